@@ -1,7 +1,7 @@
 import './social.css'
 import type { ComponentProps, ComponentType, ReactNode } from 'react'
 
-interface Props extends Omit<ComponentProps<'button'>, 'type' | 'icon'> {
+interface Props extends Omit<ComponentProps<'button'>, 'type'> {
   icono: ComponentType
   /** Bajo el dibujo: una cuenta o una palabra. */
   children: ReactNode

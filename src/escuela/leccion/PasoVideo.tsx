@@ -1,0 +1,86 @@
+import BookOpen from 'lucide-react/icons/book-open'
+import Play from 'lucide-react/icons/play'
+import { useRef, useState } from 'react'
+import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { Vela } from '../../shell/kit/luz.tsx'
+import type { LeccionEscuela } from '../contenido/formas.ts'
+import { BotonSocial } from '../piezas/BotonSocial.tsx'
+import { Paso } from './Clase.tsx'
+
+interface Props {
+  leccion: LeccionEscuela
+  direccion?: number
+  onPalabra: () => void
+}
+
+/** El primer paso: la película, que llena la página; mientras no la haya, una frase y una vela. */
+export function PasoVideo({ leccion, direccion, onPalabra }: Props) {
+  const { id, gancho, video, imagen } = leccion
+  // Aquí va `CapaSocial`, con este botón dentro.
+  const social = (
+    <div className="social">
+      <BotonSocial icono={BookOpen} aria-label="Ir a los versículos" onClick={onPalabra}>
+        Palabra
+      </BotonSocial>
+    </div>
+  )
+  const paso = { nombre: 'Vídeo de la lección', direccion }
+  if (video) {
+    return (
+      <Paso {...paso} className="pelicula-clase">
+        <Pelicula video={video} imagen={imagen} />
+        {social}
+        <p className="frase-clase">
+          <b>Lección {id}</b>
+          {gancho}
+        </p>
+      </Paso>
+    )
+  }
+  return (
+    <Paso {...paso} className="pagina abre-clase">
+      <p className="etiqueta">Lección {id}</p>
+      <p className="nombre">{gancho}</p>
+      <p className="nota">🎬 Vídeo muy pronto</p>
+      <div className="mesa-clase">
+        <Vela queda={1} />
+        {social}
+      </div>
+    </Paso>
+  )
+}
+
+/** Mientras se ve, sólo ella: la frase y la sombra se van. */
+function Pelicula({ video, imagen }: { video: string; imagen?: string }) {
+  const cinta = useRef<HTMLVideoElement>(null)
+  const [corre, setCorre] = useState(false)
+  return (
+    <>
+      {/* biome-ignore lint/a11y/useMediaCaption: lo que cuenta se lee en los pasos siguientes. */}
+      <video
+        ref={cinta}
+        className={corre ? 'corre' : undefined}
+        src={video}
+        poster={imagen}
+        preload={imagen ? 'none' : 'metadata'}
+        playsInline
+        controls={corre}
+        onPlay={() => setCorre(true)}
+        onPause={() => setCorre(false)}
+        onEnded={() => setCorre(false)}
+      />
+      {!corre && (
+        <button
+          type="button"
+          className="ver-clase"
+          aria-label="Ver la lección"
+          onClick={() =>
+            cinta.current?.play().catch(() => mostrarAviso('No se pudo abrir el vídeo. Revisa tu conexión.'))
+          }
+        >
+          <Play />
+        </button>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,107 @@
+import { type CSSProperties, useEffect, useRef } from 'react'
+import { celebrarDia } from '../../rutina/frases/celebrar.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Velita } from '../../shell/kit/luz.tsx'
+import { usarYaPintada } from '../../shell/movimiento/usarYaPintada.ts'
+import { moduloDe, publicadas } from '../contenido/cargar.ts'
+import type { LeccionEscuela } from '../contenido/formas.ts'
+import type { PropsVista } from '../pantalla/props.ts'
+import { alInicio, irA } from '../pantalla/vista.ts'
+import { carasEncendidas, LlamaModulo } from '../piezas/LlamaModulo.tsx'
+import { diasSeguidos } from '../progreso/racha.ts'
+import { puedeEmpezarOtra, siguiente } from '../progreso/reglas.ts'
+import { AvisoParaHoy } from './AvisoParaHoy.tsx'
+import { Paso } from './Clase.tsx'
+
+export interface Fin {
+  aciertos: number
+  /** No se había hecho nunca: la llama de su módulo gana una cara. */
+  nueva: boolean
+  /** El módulo del que se acaba de ganar el sello. */
+  sello?: number
+}
+
+const TITULARES = ['¡Lo lograste!', '¡Lo lograste!', '¡Muy bien!', '¡Las tres a la primera!']
+const TRAS_VERLA_MS = 120
+
+export function ResultadoLeccion({
+  leccion,
+  fin,
+  indice,
+  progreso,
+  hoy,
+}: Omit<PropsVista, 'nombre'> & { leccion: LeccionEscuela; fin: Fin }) {
+  const { id, ideaClave, paraHoy, preguntas } = leccion
+  const { aciertos, nueva, sello } = fin
+  const llama = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    const reloj = setTimeout(() => celebrarDia(llama.current?.getBoundingClientRect()), TRAS_VERLA_MS)
+    return () => clearTimeout(reloj)
+  }, [])
+
+  const pintada = usarYaPintada()
+  const lecciones = indice.modulos.find(({ n }) => n === moduloDe(id))?.lecciones ?? []
+  const hechas = lecciones.filter(({ id }) => progreso.hechas[id]).length
+  const seVen = nueva && !pintada ? hechas - 1 : hechas
+  const otra = puedeEmpezarOtra(progreso, hoy)
+    ? siguiente(
+        publicadas(indice).map(({ id }) => id),
+        progreso,
+      )
+    : undefined
+  const seguir = sello !== undefined || otra !== undefined
+
+  return (
+    <>
+      <Paso nombre={`Lección ${id} completada`} direccion={1} className="pagina fin-de-clase">
+        <div
+          className="horizonte"
+          style={{ '--van': carasEncendidas(hechas, lecciones.length) } as CSSProperties}
+          ref={llama}
+        >
+          <LlamaModulo hechas={seVen} lecciones={lecciones.length} />
+        </div>
+        <p className="etiqueta vivo">Lección {id} completada</p>
+        <h1 className="nombre">{TITULARES[aciertos]}</h1>
+        <p className="titulo">{ideaClave}</p>
+        <dl className="dos-cifras">
+          <div>
+            <dt>Aciertos</dt>
+            <dd>
+              {aciertos}/{preguntas.length}
+            </dd>
+          </div>
+          <div>
+            <dt>Días seguidos</dt>
+            <dd>
+              <Velita encendida={progreso.dias.includes(hoy)} />
+              {diasSeguidos(progreso, hoy).n}
+            </dd>
+          </div>
+        </dl>
+        <p className="nota">
+          {aciertos < preguntas.length
+            ? 'Las que fallaste vuelven en 3 días, en el repaso.'
+            : 'Sus preguntas vuelven en 7 días, para que se queden.'}
+        </p>
+        <AvisoParaHoy paraHoy={paraHoy} />
+      </Paso>
+      <footer className="pie">
+        {sello !== undefined ? (
+          <Boton variante="fuerte" ancho onClick={() => irA({ tipo: 'sello', n: sello, nuevo: true })}>
+            🏅 ¡Ganaste el sello! Ver tu certificado
+          </Boton>
+        ) : (
+          otra && (
+            <Boton variante="fuerte" ancho onClick={() => irA({ tipo: 'leccion', id: otra })}>
+              Seguir con la {otra}
+            </Boton>
+          )
+        )}
+        <Boton variante={seguir ? 'fantasma' : 'fuerte'} ancho onClick={alInicio}>
+          Volver a la Escuela
+        </Boton>
+      </footer>
+    </>
+  )
+}
