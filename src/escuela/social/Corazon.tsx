@@ -17,6 +17,10 @@ export function Corazon({ latidos }: { latidos: number }) {
 export function Chispas({ cuantas }: { cuantas: number }) {
   return Array.from({ length: cuantas }, (_, i) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: cada una es su dirección.
-    <i key={i} className="chispa-escuela" style={{ '--hacia': `${(i * 360) / cuantas}deg` } as CSSProperties} />
+    <i
+      key={i}
+      className="chispa-escuela"
+      style={{ '--hacia': `${(i * 360) / cuantas}deg` } as CSSProperties}
+    />
   ))
 }

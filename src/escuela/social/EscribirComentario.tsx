@@ -50,7 +50,7 @@ export function EscribirComentario(props: Props) {
 
   return (
     <>
-      <p className="nota text-texto" role="status">
+      <p className="aviso-de-hoja nota" role="status">
         {aviso}
       </p>
       {fallo && <Perdido>{fallo}</Perdido>}

@@ -30,7 +30,7 @@ export function FormularioDenuncia({ c, onCerrar, onEnviar }: Props) {
   }
 
   return (
-    <Hoja nombre="Denunciar este comentario" alCerrar={onCerrar}>
+    <Hoja nombre="Denunciar este comentario" rol="alertdialog" alCerrar={onCerrar}>
       <h2 className="titulo">🚩 Denunciar este comentario</h2>
       <p className="cita-de-denuncia gente">
         {c.nombre}: {c.texto}

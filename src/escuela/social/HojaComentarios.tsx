@@ -1,5 +1,5 @@
 import './comentarios.css'
-import { useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { Comentarios } from '../../personas/comentarios/Comentarios.tsx'
 import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
@@ -34,6 +34,7 @@ const SE_SENALA_MS = 1600
 export function HojaComentarios({ l, titulo, nombre, onCerrar }: Props) {
   const sinCuenta = usarCuenta(cuenta => cuenta === null)
   const social = usarSocial(l)
+  const [leyendo, setLeyendo] = useState(true)
   const [borraTodos, setBorraTodos] = useState(false)
   const [contesta, setContesta] = useState<ComentarioEscuela>()
   const [denuncia, setDenuncia] = useState<ComentarioEscuela>()
@@ -42,16 +43,15 @@ export function HojaComentarios({ l, titulo, nombre, onCerrar }: Props) {
   const [nuevo, senalar] = usarUnRato('', SE_SENALA_MS)
   const campo = useRef<HTMLTextAreaElement>(null)
 
+  const leer = useCallback(async () => {
+    setLeyendo(true)
+    const leido = await leerSocial(l, true)
+    setLeyendo(false)
+    if (leido) setBorraTodos(await puedoBorrarAjenos())
+  }, [l])
   useEffect(() => {
-    if (sinCuenta) return
-    let sigue = true
-    leerSocial(l, true)
-      .then(leido => leido !== null && puedoBorrarAjenos())
-      .then(puede => sigue && setBorraTodos(puede))
-    return () => {
-      sigue = false
-    }
-  }, [l, sinCuenta])
+    if (!sinCuenta) void leer()
+  }, [leer, sinCuenta])
 
   const enHoja: EnHoja = {
     l,
@@ -84,7 +84,7 @@ export function HojaComentarios({ l, titulo, nombre, onCerrar }: Props) {
           <EscribirComentario
             l={l}
             nombre={nombre}
-            apagado={social === null}
+            apagado={!social && !leyendo}
             contesta={contesta}
             noContestar={() => setContesta(undefined)}
             aviso={gracias}
@@ -100,9 +100,9 @@ export function HojaComentarios({ l, titulo, nombre, onCerrar }: Props) {
         <Vacio>Lo que dicen los demás se lee con tu cuenta.</Vacio>
       ) : (
         <Comentarios
-          fase={social ? 'lista' : social === null ? 'fallo' : 'cargando'}
+          fase={social ? 'lista' : leyendo ? 'cargando' : 'fallo'}
           lista={social?.lista}
-          repetir={() => leerSocial(l, true)}
+          repetir={leer}
           perdida="Los comentarios no están disponibles ahora. El vídeo y la lección siguen. Vuelve a mirar en un rato."
           vacia={
             <Vacio>

@@ -34,7 +34,7 @@ export function ListaMeGusta({ l, titulo, onCerrar }: Props) {
         {valor?.lista.map(({ uid, nombre, en }) => (
           <Fila
             key={uid}
-            margen={<Cara uid={uid} nombre={inicialDe(nombre)} />}
+            margen={<Cara uid={nombre} nombre={inicialDe(nombre)} />}
             nombre={nombre || 'Un hermano'}
             acto={<span className="nota">{haceCuanto(en)}</span>}
           />
