@@ -15,7 +15,7 @@ import type { PropsVista } from '../pantalla/props.ts'
 import { irA } from '../pantalla/vista.ts'
 import { Lacre } from '../piezas/Lacre.tsx'
 import { LlamaModulo } from '../piezas/LlamaModulo.tsx'
-import { esLaborable } from '../progreso/racha.ts'
+import { esLaborable, hoyCuenta } from '../progreso/racha.ts'
 import { MAX_NUEVAS_AL_DIA } from '../progreso/reglas.ts'
 import { cuandoVuelven, deQueVa, hechasDe, type LoDeHoy, loDeHoy, vuelven } from './deHoy.ts'
 import { Seguidos } from './Seguidos.tsx'
@@ -50,7 +50,7 @@ export function InicioEscuela({ volverA, onVolver, nombre: _, ...escuela }: Prop
       </header>
       <Modulos {...escuela} actual={actual} />
       {toca.leccion ? <DeHoy toca={toca} leccion={toca.leccion} /> : <TodoHecho {...escuela} />}
-      <Seguidos racha={toca.racha} hoyCuenta={progreso.dias.includes(hoy)} />
+      <Seguidos racha={toca.racha} hoyCuenta={hoyCuenta(progreso, hoy)} />
       <div className="lista avances-escuela grupo">
         <Fila
           margen={<LlamaModulo hechas={hechas} lecciones={actual.lecciones.length} />}

@@ -2,7 +2,7 @@ import './clase.css'
 import X from 'lucide-react/icons/x'
 import type { CSSProperties, ReactNode } from 'react'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
-import { alInicio } from '../pantalla/vista.ts'
+import { alInicio, usarVista } from '../pantalla/vista.ts'
 
 /** Tapa la pantalla entera: se aprende una cosa, y nada más. `nombre`: cómo la anuncia un lector de pantalla. */
 export function Clase({ nombre, children }: { nombre: string; children: ReactNode }) {
@@ -50,7 +50,7 @@ export function Paso({ nombre, direccion, className = 'pagina', children }: Prop
       style={{ '--dir': direccion } as CSSProperties}
       aria-label={nombre}
       tabIndex={-1}
-      ref={llega ? enfocar : undefined}
+      ref={llega ? enfocar : volverAlSitio}
     >
       {children}
     </section>
@@ -59,6 +59,11 @@ export function Paso({ nombre, direccion, className = 'pagina', children }: Prop
 
 function enfocar(paso: HTMLElement | null) {
   paso?.focus({ preventScroll: true })
+}
+
+/** Quien salió a leer un versículo en la Biblia sigue leyendo donde estaba. */
+function volverAlSitio(paso: HTMLElement | null) {
+  if (paso) paso.scrollTop = usarVista.getState().empezada?.bajado ?? 0
 }
 
 interface PropsPie {

@@ -37,7 +37,7 @@ export function Pasos(props: Props) {
       <CabezaClase cerrar="Cerrar la lección" titulo={`${leccion.id} · ${titulo}`}>
         {k < 0 ? (
           <button type="button" className="palabra toque" onClick={onLeer}>
-            📖 Leer completa
+            <span aria-hidden="true">📖</span> Leer completa
           </button>
         ) : (
           <span className="nota">{vaPor}</span>

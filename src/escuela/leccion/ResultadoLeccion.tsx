@@ -5,10 +5,11 @@ import { Velita } from '../../shell/kit/luz.tsx'
 import { usarYaPintada } from '../../shell/movimiento/usarYaPintada.ts'
 import { moduloDe, publicadas } from '../contenido/cargar.ts'
 import type { LeccionEscuela } from '../contenido/formas.ts'
+import { hechasDe } from '../inicio/deHoy.ts'
 import type { PropsVista } from '../pantalla/props.ts'
 import { alInicio, irA } from '../pantalla/vista.ts'
 import { carasEncendidas, LlamaModulo } from '../piezas/LlamaModulo.tsx'
-import { diasSeguidos } from '../progreso/racha.ts'
+import { diasSeguidos, hoyCuenta } from '../progreso/racha.ts'
 import { puedeEmpezarOtra, siguiente } from '../progreso/reglas.ts'
 import { AvisoParaHoy } from './AvisoParaHoy.tsx'
 import { Paso } from './Clase.tsx'
@@ -40,8 +41,8 @@ export function ResultadoLeccion({
   }, [])
 
   const pintada = usarYaPintada()
-  const lecciones = indice.modulos.find(({ n }) => n === moduloDe(id))?.lecciones ?? []
-  const hechas = lecciones.filter(({ id }) => progreso.hechas[id]).length
+  const { lecciones } = indice.modulos.find(({ n }) => n === moduloDe(id))!
+  const hechas = hechasDe({ lecciones }, progreso)
   const seVen = nueva && !pintada ? hechas - 1 : hechas
   const otra = puedeEmpezarOtra(progreso, hoy)
     ? siguiente(
@@ -74,7 +75,7 @@ export function ResultadoLeccion({
           <div>
             <dt>Días seguidos</dt>
             <dd>
-              <Velita encendida={progreso.dias.includes(hoy)} />
+              <Velita encendida={hoyCuenta(progreso, hoy)} />
               {diasSeguidos(progreso, hoy).n}
             </dd>
           </div>

@@ -34,11 +34,11 @@ export function VistaLeccion({ id, ...props }: PropsVista & { id: string }) {
   }
   function ir(paso: number) {
     setDireccion(paso < empezada!.paso ? -1 : 1)
-    cambiar({ paso, leyendo: false })
+    cambiar({ paso, leyendo: false, bajado: 0 })
   }
   function leer(leyendo: boolean) {
     setDireccion(leyendo ? 1 : -1)
-    cambiar({ leyendo })
+    cambiar({ leyendo, bajado: 0 })
   }
   usarAtras(Boolean(empezada?.leyendo && !fin), () => leer(false))
 

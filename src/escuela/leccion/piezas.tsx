@@ -1,6 +1,7 @@
 import { textoParaLeer } from '../contenido/cargar.ts'
 import type { Versiculo as DatosVersiculo } from '../contenido/formas.ts'
 import { abrirCita } from '../pantalla/abrirCita.ts'
+import { usarVista } from '../pantalla/vista.ts'
 
 /** Se toca y se abre en la Biblia. `dentro`: entre dos párrafos de la lectura. */
 export function Versiculo({ cita, texto, dentro }: DatosVersiculo & { dentro?: boolean }) {
@@ -9,7 +10,10 @@ export function Versiculo({ cita, texto, dentro }: DatosVersiculo & { dentro?: b
     <button
       type="button"
       className={dentro ? 'verso-clase dentro toque' : 'verso-clase toque'}
-      onClick={() => abrirCita(cita)}
+      onClick={({ currentTarget }) => {
+        recordarSitio(currentTarget)
+        abrirCita(cita)
+      }}
     >
       {dentro ? (
         <>
@@ -25,6 +29,11 @@ export function Versiculo({ cita, texto, dentro }: DatosVersiculo & { dentro?: b
       )}
     </button>
   )
+}
+
+function recordarSitio(versiculo: HTMLElement) {
+  const bajado = versiculo.closest('.pagina')?.scrollTop
+  usarVista.setState(({ empezada }) => ({ empezada: empezada && { ...empezada, bajado } }))
 }
 
 export function IdeaClave({ children }: { children: string }) {

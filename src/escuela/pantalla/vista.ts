@@ -18,6 +18,8 @@ export interface LeccionEmpezada {
   /** La está leyendo entera. */
   leyendo: boolean
   preguntas: PreguntaEmpezada[]
+  /** Cuánto había bajado por la página cuando salió a la Biblia. */
+  bajado?: number
 }
 
 export interface PreguntaEmpezada {
@@ -47,7 +49,7 @@ export function abrirEscuela(desde: Estado['desde'], pedido?: Estado['pedido']) 
 export function irA(vista: VistaEscuela) {
   const { empezada } = usarVista.getState()
   usarVista.setState({ vista, empezada: vista.tipo === 'leccion' ? empezada : undefined })
-  scrollTo(0, 0)
+  document.querySelector('main')?.scrollTo(0, 0)
 }
 
 export const alInicio = () => irA({ tipo: 'inicio' })

@@ -17,6 +17,9 @@ const diaSemana = (dia: string) => (fechaDeClave(dia).getDay() + 6) % 7
 export const esLaborable = (dia: string) => diaSemana(dia) < 5
 const lunesDe = (dia: string) => sumarDiasAClave(dia, -diaSemana(dia))
 
+/** Hoy ya suma un día. */
+export const hoyCuenta = ({ dias }: ProgresoEscuela, hoy: string) => esLaborable(hoy) && dias.includes(hoy)
+
 /** Cada semana se puede faltar un día sin que se corte: el segundo la corta. Sábado y domingo ni suman ni cortan. */
 export function diasSeguidos({ dias }: ProgresoEscuela, hoy: string): RachaEscuela {
   const hechos = new Set(dias)
