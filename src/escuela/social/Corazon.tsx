@@ -15,12 +15,8 @@ export function Corazon({ latidos }: { latidos: number }) {
 
 /** Salen del centro, cada una hacia su lado. */
 export function Chispas({ cuantas }: { cuantas: number }) {
-  return Array.from({ length: cuantas }, (_, i) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: cada una es su dirección.
-    <i
-      key={i}
-      className="chispa-escuela"
-      style={{ '--hacia': `${(i * 360) / cuantas}deg` } as CSSProperties}
-    />
+  const lados = Array.from({ length: cuantas }, (_, i) => `${(i * 360) / cuantas}deg`)
+  return lados.map(lado => (
+    <i key={lado} className="chispa-escuela" style={{ '--hacia': lado } as CSSProperties} />
   ))
 }

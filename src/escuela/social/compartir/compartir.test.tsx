@@ -6,7 +6,10 @@ const { compartirTexto, compartirVideo } = vi.hoisted(() => ({
   compartirTexto: vi.fn(),
   compartirVideo: vi.fn(),
 }))
-vi.mock('../../../shell/compartir/compartir.ts', () => ({ compartirTexto }))
+vi.mock('../../../shell/compartir/compartir.ts', async original => ({
+  ...(await original<object>()),
+  compartirTexto,
+}))
 vi.mock('../../../shell/compartir/video.ts', () => ({ compartirVideo }))
 
 afterEach(() => {

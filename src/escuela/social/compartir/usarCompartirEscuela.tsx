@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { compartirTexto } from '../../../shell/compartir/compartir.ts'
+import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
+import { COMO_FUE, compartirTexto } from '../../../shell/compartir/compartir.ts'
 import { HojaVideoLeccion, type VideoDeLeccion } from './HojaVideoLeccion.tsx'
 
 /** Lo que comparte una lección, y la hoja que hay que pintar. Sin vídeo no hay nada que elegir: sale el texto. */
@@ -9,7 +10,7 @@ export function usarCompartirEscuela() {
 
   async function compartir(texto: string, titulo: string, video?: string) {
     if (video) setElegido({ video, texto, titulo })
-    else await compartirTexto(texto, titulo)
+    else await enviarTexto(texto, titulo)
   }
 
   const hoja = elegido && (
@@ -17,10 +18,15 @@ export function usarCompartirEscuela() {
       {...elegido}
       alEnviarEnlace={() => {
         cerrar()
-        void compartirTexto(elegido.texto, elegido.titulo)
+        void enviarTexto(elegido.texto, elegido.titulo)
       }}
       alCerrar={cerrar}
     />
   )
   return { compartir, hoja }
+}
+
+async function enviarTexto(texto: string, titulo: string) {
+  const como = COMO_FUE[await compartirTexto(texto, titulo)]
+  if (como) mostrarAviso(como)
 }
