@@ -13,6 +13,7 @@ import { CITAS as BENDICIONES } from '../../src/comunidad/cumples/bendiciones/ci
 import { CITAS as VIGILIAS } from '../../src/comunidad/vigilias/citas.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
 import { CITAS as MENSAJES } from '../../src/devocional/mensaje/banco/citas.ts'
+import { CITAS as SEMILLA } from '../../src/escuela/semilla/citas.ts'
 import { CITAS as EJERCITO } from '../../src/juegos/ejercito/citas.ts'
 import { CITAS as FRASES_ESCONDIDAS } from '../../src/juegos/frase/citas.ts'
 import { CITAS as MEMORIZA } from '../../src/juegos/memoriza/citas.ts'
@@ -50,6 +51,7 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/juegos/peregrina': PEREGRINA,
   'src/juegos/peregrino': PEREGRINO,
   'src/juegos/memoriza': MEMORIZA,
+  'src/escuela/semilla': SEMILLA,
 }
 
 /** Lo que cabe en una pantalla; un mensaje para pegar en un grupo no tiene quien lo apriete. */

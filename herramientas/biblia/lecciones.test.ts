@@ -12,6 +12,12 @@ test('ninguna lección tiene nada que arreglar', () => {
   expect(revisarEscuela(NIVELES, leerLibro)).toEqual([])
 })
 
+test('el signo de cada módulo está en la letra de los signos: si no, en su sello saldría en color', () => {
+  const [signos] = readFileSync('herramientas/signos.py', 'utf8').split('DE_LOS_TEMAS')
+  const emojis = NIVELES.flatMap(({ modulos }) => modulos.map(({ emoji }) => emoji))
+  expect(emojis.filter(emoji => !signos.includes(emoji))).toEqual([])
+})
+
 const PREGUNTA: PreguntaEscuela = {
   texto: '¿Qué perdió?',
   opciones: ['Una llave', 'Una moneda', 'Una oveja blanca'],

@@ -58,7 +58,7 @@ export function progresoDe(uid: string) {
   if (pasarA(uid, [CLAVE, NOMBRE], DE_QUIEN)) dispatchEvent(new Event(CAMBIO))
 }
 
-const CABE_EN_EL_NOMBRE = 40
+export const CABE_EN_EL_NOMBRE = 40
 
 /** El que se escribe en los certificados. */
 export const nombreCertificado = (porDefecto: string) => leerLocal(NOMBRE) || porDefecto

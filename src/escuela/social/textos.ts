@@ -58,7 +58,7 @@ export type PiezaEscuela = { titulo: string /** La dirección de su vídeo. */; 
   | { tipo: 'historia'; modulo: number; resumen?: string }
 )
 
-const FIRMA = `📲 Descarga Pradelo: ${SITIO_DESCARGA}`
+export const FIRMA = `📲 Descarga Pradelo: ${SITIO_DESCARGA}`
 /** El resumen de una historia que aún no lo tiene. */
 export const POR_ESCRIBIR = 'Por escribir.'
 

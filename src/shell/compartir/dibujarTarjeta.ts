@@ -3,14 +3,14 @@ import { COLORES, type ColoresTarjeta, dibujarLlama, dibujarVela, encajar, type 
 
 const ANCHO = 1080
 export const MARGEN = 96
-const COLUMNA = ANCHO - 2 * MARGEN
+export const COLUMNA = ANCHO - 2 * MARGEN
 /** De la raya del pie al borde de abajo. */
 const PIE = 200
 /** Lo que el fondo de pantalla baja su texto, para dejar sitio a la hora del teléfono. */
 const BAJADA = 420
 
 const INTERFAZ = 'Outfit, system-ui, sans-serif'
-const ESCRITURA = 'Literata, Georgia, "Times New Roman", serif'
+export const ESCRITURA = 'Literata, Georgia, "Times New Roman", serif'
 
 export interface Tarjeta {
   /** De qué es, arriba a la derecha. */
@@ -71,8 +71,12 @@ export async function hacerImagen(
 
 /** Con una red que no contesta se dibuja con las letras que haya: quien comparte está esperando. */
 async function traerLetras() {
-  const letras = ['400 68px Literata', '500 40px Outfit'].map(letra => document.fonts.load(letra))
-  await Promise.race([Promise.all(letras), new Promise(seguir => setTimeout(seguir, 3000))])
+  const letras = Promise.all([
+    document.fonts.load('400 68px Literata'),
+    document.fonts.load('500 40px Outfit'),
+    document.fonts.load('400 40px Signos', '📲'),
+  ])
+  await Promise.race([letras, new Promise(seguir => setTimeout(seguir, 3000))])
 }
 
 export function pintarFondo(lienzo: Lienzo, { fondo }: ColoresTarjeta) {

@@ -92,10 +92,7 @@ export function dibujarVela(
 ) {
   const baja = (1 - queda) * 256
   const [centroX, centroY] = [x + 64, suelo - 326 + baja]
-  const luz = lienzo.createRadialGradient(centroX, centroY, 0, centroX, centroY, 600)
-  for (const [parada, alfa] of RESPLANDOR) luz.addColorStop(parada, `rgb(${colores.luz} / ${alfa})`)
-  lienzo.fillStyle = luz
-  lienzo.fillRect(0, 0, lienzo.canvas.width, lienzo.canvas.height)
+  dibujarResplandor(lienzo, centroX, centroY, 600, colores)
 
   lienzo.save()
   lienzo.beginPath()
@@ -108,6 +105,19 @@ export function dibujarVela(
   lienzo.scale(0.56, 0.56)
   pintar(lienzo, LLAMA, colores)
   lienzo.restore()
+}
+
+export function dibujarResplandor(
+  lienzo: Lienzo,
+  x: number,
+  y: number,
+  radio: number,
+  colores: ColoresTarjeta,
+) {
+  const luz = lienzo.createRadialGradient(x, y, 0, x, y, radio)
+  for (const [parada, alfa] of RESPLANDOR) luz.addColorStop(parada, `rgb(${colores.luz} / ${alfa})`)
+  lienzo.fillStyle = luz
+  lienzo.fillRect(0, 0, lienzo.canvas.width, lienzo.canvas.height)
 }
 
 /** El de una llama, como en las pantallas: cuánta luz queda según se aleja. */

@@ -2,7 +2,7 @@ import type { ModuloEscrito } from '../escrito.ts'
 
 export const MODULO_4: ModuloEscrito = {
   titulo: 'Cuando duele',
-  emoji: '🕯️',
+  emoji: '🕯',
   versiculoClave: 'Salmos 34:18',
   lecciones: [
     {
