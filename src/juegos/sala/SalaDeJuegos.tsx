@@ -159,6 +159,7 @@ function EnLaSala({ yo, codigo, enSala, alEncontrarGente, onSalir }: PropsEnLaSa
       <RetoEnJuego
         partida={partida}
         llego={reto.llego}
+        aviso={reto.aviso}
         canal={canal}
         yo={yo}
         presentes={gente.presentes}
