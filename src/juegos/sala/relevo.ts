@@ -4,6 +4,9 @@ const VIVA_MS = 10 * 60_000
 /** Alguien la juega, o acaba de jugarla. La que se quedó a medias ni se enseña ni la mueve el reloj de quien entra otro día. */
 export const sigueViva = ({ inicio }: { inicio: number }, ahora: number) => Math.abs(ahora - inicio) < VIVA_MS
 
+/** Lo que dura, por lo menos, lo que hace quien se fue sin despedirse: la base no sabe quién está, y da tiempo a quien sigue. */
+export const SIN_NADIE_MS = 10_000
+
 /** Si quien lleva el reloj calla tanto tiempo después de la hora, lo mueve cualquiera. */
 const RELEVO_MS = 9000
 
