@@ -43,7 +43,7 @@ export function PeregrinaEnSala({ juntos, canal, yo, gente, seVe, invitar, onSal
     cuandoVence: partida => cuandoVence(partida, { yo: yo.uid, siguen: siguen(partida) }),
     movimiento: (partida, ahora) => moverReloj(yo.uid, siguen(partida))(partida, ahora),
   })
-  usarMiPersonaje(deTodos, yo.uid, mover)
+  usarMiPersonaje(seVe ? deTodos : null, yo.uid, mover)
 
   const emprender = () =>
     void juntos
