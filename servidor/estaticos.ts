@@ -51,7 +51,7 @@ export function abrirEstaticos(carpeta: string): Modulo {
   }
 
   return {
-    atender(peticion, respuesta, { pathname }) {
+    atender(peticion, respuesta, { pathname, searchParams }) {
       if (peticion.method !== 'GET' && peticion.method !== 'HEAD') return false
       const suelta = () => buscar(`${pathname.split('/')[1]}.html`) ?? buscar('index.html')
       const archivo = buscar(pathname) ?? (extname(pathname) ? undefined : suelta())
@@ -68,6 +68,9 @@ export function abrirEstaticos(carpeta: string): Modulo {
         respuesta.writeHead(304).end()
         return true
       }
+      // Si no, un vídeo se abriría en vez de guardarse.
+      if (extname(pathname) === '.mp4' && searchParams.has('descargar'))
+        respuesta.setHeader('Content-Disposition', 'attachment')
       const { size } = archivo.datos
       respuesta.setHeader('Accept-Ranges', 'bytes')
       const trozo = trozoPedido(peticion, etiqueta, size)

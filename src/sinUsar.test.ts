@@ -7,9 +7,6 @@ import { expect, test } from 'vitest'
  * ya no espera a nadie se borra.
  */
 const ESPERAN = `
-escuela/social/escuelaSocial.ts: leerSocial masComentarios masRespuestas ultimaSeguida darMeGusta darMeGustaComentario quienesMeGusta borrarComentario denunciarComentario puedoBorrarAjenos (vídeos de la escuela) leerModeracion (paneles del dueño)
-escuela/social/lista.ts: juntarRespuestas (comentarios de la escuela)
-escuela/social/textos.ts: haceCuanto cifraCorta inicialDe esDobleToque idDeHistoria nombreDeLeccion textoParaCompartir (vídeos de la escuela)
 mantenimiento/buzon/buzon.ts: recordarActualizar (versiones, en los paneles del dueño)
 mantenimiento/metricas/panel.ts: leerPanel (panel del dueño) marcarReporte (buzón de reportes)
 personas/compartidas/alarmas.ts: todasLasAlarmas (alarmas compartidas, en los paneles del dueño)

@@ -9,6 +9,7 @@ import { mundo } from './paginas/mundo.ts'
 import { privacidad } from './paginas/privacidad.ts'
 import { probar } from './paginas/probar.ts'
 import { play, verificador } from './paginas/prueba.ts'
+import { video } from './paginas/video.ts'
 
 export interface Pagina {
   titulo: string
@@ -19,8 +20,8 @@ export interface Pagina {
   guion?: string
 }
 
-/** Cada página suelta, por la dirección en la que se lee. */
-const PAGINAS: Record<string, (ajustes: Ajustes) => Pagina> = {
+/** Cada página suelta, por la dirección en la que se lee. La que no tiene nada que decir no existe. */
+const PAGINAS: Record<string, (ajustes: Ajustes) => Pagina | undefined> = {
   inicio,
   descargar,
   privacidad,
@@ -29,6 +30,7 @@ const PAGINAS: Record<string, (ajustes: Ajustes) => Pagina> = {
   play,
   verificador,
   probar,
+  video,
 }
 
 /** Las páginas que se leen sin abrir la aplicación: HTML que llega ya hecho. */
@@ -46,8 +48,9 @@ export function sitio(): Plugin {
     configureServer({ middlewares }) {
       middlewares.use((peticion, respuesta, seguir) => {
         const nombre = /^\/([\w-]+)(\.html)?([/?]|$)/.exec(peticion.url ?? '')?.[1] ?? ''
-        if (!Object.hasOwn(PAGINAS, nombre)) return seguir()
-        respuesta.setHeader('Content-Type', 'text/html; charset=utf-8').end(armar(nombre))
+        const pagina = Object.hasOwn(PAGINAS, nombre) && armar(nombre)
+        if (!pagina) return seguir()
+        respuesta.setHeader('Content-Type', 'text/html; charset=utf-8').end(pagina)
       })
     },
     generateBundle(_opciones, bundle) {
@@ -55,8 +58,10 @@ export function sitio(): Plugin {
         letra =>
           Object.keys(bundle).find(archivo => archivo.includes(letra) && archivo.endsWith('.woff2')) ?? '',
       )
-      for (const nombre of Object.keys(PAGINAS))
-        this.emitFile({ type: 'asset', fileName: `${nombre}.html`, source: armar(nombre, letras) })
+      for (const nombre of Object.keys(PAGINAS)) {
+        const source = armar(nombre, letras)
+        if (source) this.emitFile({ type: 'asset', fileName: `${nombre}.html`, source })
+      }
       // Los buscadores sólo entienden direcciones enteras.
       const { sitio } = leerAjustes()
       if (sitio) this.emitFile({ type: 'asset', fileName: 'sitemap.xml', source: mapa(sitio) })
@@ -88,9 +93,11 @@ const LETRAS = ['outfit-latin-wght', 'signos-']
 
 const leer = (archivo: string) => readFileSync(archivo, 'utf8').trim()
 
-function armar(nombre: string, [letra, signos]: string[] = []): string {
+function armar(nombre: string, [letra, signos]: string[] = []): string | undefined {
   const ajustes = leerAjustes()
-  const { titulo, descripcion, cuerpo, guion } = PAGINAS[nombre](ajustes)
+  const pagina = PAGINAS[nombre](ajustes)
+  if (!pagina) return undefined
+  const { titulo, descripcion, cuerpo, guion } = pagina
   const estilo = leer('herramientas/sitio/pagina.css')
     .replaceAll('LETRA', `/${letra}`)
     .replaceAll('SIGNOS', `/${signos}`)

@@ -22,6 +22,8 @@ export interface Configuracion {
   sitio: string
   /** Carpeta con los vídeos que acompañan a los juegos, sin barra final. Sin ella no se ofrecen. */
   videos?: string
+  /** Los vídeos tutoriales que hay en `publico/tutorial`, con su versión: los cuenta la compilación. */
+  tutoriales?: Record<string, string>
   /** Su dominio, si en él «/» enseña la presentación a quien no tiene Pradelo instalada. */
   dominio?: string
   /** El lema del producto: dos palabras en minúsculas. */

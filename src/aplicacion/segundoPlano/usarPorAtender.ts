@@ -42,6 +42,10 @@ export function usarPorAtender() {
       if (!permisos || !sigue) return
       const { contarLoQueEspera } = await import('../../comunidad/cuidar/porAtender.ts')
       await contarLoQueEspera(permisos, esDueno, (que, cuantos) => sigue && ponerPorAtender(que, cuantos))
+      if (!esDueno) return
+      const { leerModeracion } = await import('../../escuela/social/escuelaSocial.ts')
+      const escuela = await leerModeracion()
+      if (escuela && sigue) ponerPorAtender('escuela', escuela.denunciados)
     }
     const mirar = () => void enSilencio(contar(), 'por atender')
     mirar()

@@ -11,8 +11,11 @@ interface Cuenta {
   contar: (esDueno: boolean) => Promise<number>
 }
 
-/** Cómo se cuenta lo que espera una decisión. Quién pide entrar se sabe en el momento: `escucharPendientes`. */
-const CUENTAS: Record<Exclude<QueEspera, 'entradas'>, Cuenta> = {
+/**
+ * Cómo se cuenta lo que espera una decisión. Quién pide entrar se sabe en el momento: `escucharPendientes`. Lo de la
+ * Escuela lo cuenta ella.
+ */
+const CUENTAS: Record<Exclude<QueEspera, 'entradas' | 'escuela'>, Cuenta> = {
   denuncias: { permiso: 'borrar', contar: async () => (await listarDenunciadas()).length },
   peticiones: { permiso: 'peticiones', contar: contarLasQueEsperan },
   moderadores: { contar: postulacionesQueEsperan },

@@ -11,16 +11,17 @@ import { alInicio, irA } from '../pantalla/vista.ts'
 import { Lacre } from '../piezas/Lacre.tsx'
 import { LlamaModulo } from '../piezas/LlamaModulo.tsx'
 import { hechasDe, loDeHoy } from './deHoy.ts'
+import { HistoriaModulo } from './HistoriaModulo.tsx'
 
 interface Props extends PropsVista {
   modulo: ModuloDelIndice
 }
 
 /** Un módulo: su llama, su historia si la tiene, y sus lecciones. */
-export function VistaModulo({ modulo, indice, progreso, hoy }: Props) {
+export function VistaModulo({ modulo, indice, progreso, hoy, nombre }: Props) {
   usarAtras(true, alInicio)
   const { leccion, cabe } = loDeHoy(indice, progreso, hoy)
-  const { n, titulo, emoji, lecciones } = modulo
+  const { n, titulo, emoji, historia, lecciones } = modulo
   return (
     <Subpantalla volverA="Escuela" onVolver={alInicio}>
       <header className="cabeza-modulo">
@@ -32,6 +33,7 @@ export function VistaModulo({ modulo, indice, progreso, hoy }: Props) {
         </div>
         <LlamaModulo hechas={hechasDe(modulo, progreso)} lecciones={lecciones.length} />
       </header>
+      {historia && <HistoriaModulo modulo={n} titulo={historia.titulo} nombre={nombre} />}
       <section className="lista corta arriba" aria-label="Lecciones">
         {lecciones.map(una => (
           <Leccion

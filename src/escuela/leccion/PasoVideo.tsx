@@ -1,34 +1,54 @@
 import BookOpen from 'lucide-react/icons/book-open'
 import Play from 'lucide-react/icons/play'
-import { useRef, useState } from 'react'
+import { type RefObject, useRef, useState } from 'react'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { Vela } from '../../shell/kit/luz.tsx'
 import type { LeccionEscuela } from '../contenido/formas.ts'
 import { BotonSocial } from '../piezas/BotonSocial.tsx'
+import { CapaSocial } from '../social/CapaSocial.tsx'
+import { usarCompartirEscuela } from '../social/compartir/usarCompartirEscuela.tsx'
+import { textoParaCompartir } from '../social/textos.ts'
 import { Paso } from './Clase.tsx'
 
 interface Props {
   leccion: LeccionEscuela
+  /** El del índice. */
+  titulo: string
+  /** El de quien aprende. */
+  nombre: string
   direccion?: number
   onPalabra: () => void
 }
 
 /** El primer paso: la película, que llena la página; mientras no la haya, una frase y una vela. */
-export function PasoVideo({ leccion, direccion, onPalabra }: Props) {
+export function PasoVideo({ leccion, titulo, nombre, direccion, onPalabra }: Props) {
   const { id, gancho, video, imagen } = leccion
-  // Aquí va `CapaSocial`, con este botón dentro.
+  const cinta = useRef<HTMLVideoElement>(null)
+  const { compartir, hoja } = usarCompartirEscuela()
+  const comoSeLlama = `Lección ${id} · ${titulo}`
   const social = (
-    <div className="social">
-      <BotonSocial icono={BookOpen} aria-label="Ir a los versículos" onClick={onPalabra}>
-        Palabra
-      </BotonSocial>
-    </div>
+    <>
+      <CapaSocial
+        l={id}
+        nombre={nombre}
+        titulo={comoSeLlama}
+        video={cinta}
+        onEnviar={() =>
+          compartir(textoParaCompartir({ tipo: 'leccion', id, titulo, gancho, video }), comoSeLlama, video)
+        }
+      >
+        <BotonSocial icono={BookOpen} aria-label="Ir a los versículos" onClick={onPalabra}>
+          Palabra
+        </BotonSocial>
+      </CapaSocial>
+      {hoja}
+    </>
   )
   const paso = { nombre: 'Vídeo de la lección', direccion }
   if (video) {
     return (
       <Paso {...paso} className="pelicula-clase">
-        <Pelicula video={video} imagen={imagen} />
+        <Pelicula video={video} imagen={imagen} cinta={cinta} />
         {social}
         <p className="frase-clase">
           <b>Lección {id}</b>
@@ -51,8 +71,15 @@ export function PasoVideo({ leccion, direccion, onPalabra }: Props) {
 }
 
 /** Mientras se ve, sólo ella: la frase y la sombra se van. */
-function Pelicula({ video, imagen }: { video: string; imagen?: string }) {
-  const cinta = useRef<HTMLVideoElement>(null)
+function Pelicula({
+  video,
+  imagen,
+  cinta,
+}: {
+  video: string
+  imagen?: string
+  cinta: RefObject<HTMLVideoElement | null>
+}) {
   const [corre, setCorre] = useState(false)
   return (
     <>

@@ -14,6 +14,7 @@ const PASOS = PASO.ultimo + 1
 interface Props {
   leccion: LeccionEscuela
   titulo: string
+  nombre: string
   empezada: LeccionEmpezada
   /** Ya se hizo otro día. */
   hecha: boolean
@@ -25,7 +26,7 @@ interface Props {
 }
 
 export function Pasos(props: Props) {
-  const { leccion, titulo, empezada, hecha, direccion, cambiar, onIr, onLeer, onTerminar } = props
+  const { leccion, titulo, nombre, empezada, hecha, direccion, cambiar, onIr, onLeer, onTerminar } = props
   const { paso, preguntas } = empezada
   const vaPor = `Paso ${paso + 1} de ${PASOS}`
   const k = paso - PASO.preguntas
@@ -43,7 +44,13 @@ export function Pasos(props: Props) {
         )}
       </CabezaClase>
       {paso === PASO.video && (
-        <PasoVideo leccion={leccion} direccion={direccion} onPalabra={() => onIr(PASO.palabra)} />
+        <PasoVideo
+          leccion={leccion}
+          titulo={titulo}
+          nombre={nombre}
+          direccion={direccion}
+          onPalabra={() => onIr(PASO.palabra)}
+        />
       )}
       {paso === PASO.palabra && (
         <Paso key={paso} nombre="La Palabra" direccion={direccion}>

@@ -85,6 +85,7 @@ export function VistaLeccion({ id, ...props }: PropsVista & { id: string }) {
       <Pasos
         leccion={leccion}
         titulo={titulo}
+        nombre={props.nombre}
         empezada={empezada}
         hecha={Boolean(progreso.hechas[id])}
         direccion={direccion}

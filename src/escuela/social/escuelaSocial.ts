@@ -1,10 +1,11 @@
+import { create } from 'zustand'
 import { dondeEstaElPortero } from '../../nube/portero.ts'
-import { huboSesion, miUid, recordar } from '../../nube/sesion.ts'
+import { alCambiarDeCuenta, huboSesion, miUid, recordar } from '../../nube/sesion.ts'
 import { leerFicha } from '../../personas/cuenta/moderar.ts'
 import { permisosDeFicha } from '../../personas/cuenta/permisos.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { leerLocalJson } from '../../shell/local.ts'
-import { cambiarComentario, meterRespuesta, quitarComentario } from './lista.ts'
+import { cambiarComentario, juntarRespuestas, meterRespuesta, quitarComentario } from './lista.ts'
 import { type FalloSocial, pedirSocial } from './pedir.ts'
 import type {
   ComentarioEscuela,
@@ -20,34 +21,60 @@ export type Hecho<T = object> = ({ ok: true } & T) | { ok: false; porque: string
 
 const DURA_MS = 45_000
 const DURA_EL_FALLO_MS = 30_000
-const guardados = new Map<string, { en: number; datos: SocialEscuela | null }>()
+
+interface Guardado {
+  en: number
+  datos: SocialEscuela | null
+  /** No se pudo leer otra vez: los datos son los de antes. */
+  perdido?: true
+}
+
+const usarGuardados = create<Record<string, Guardado | undefined>>(() => ({}))
+// Lo que le gusta a alguien, y lo que es suyo, no es de quien entre después.
+alCambiarDeCuenta(() => usarGuardados.setState({}, true))
 
 /** Lo último que se supo de ese vídeo: `null`, que no se pudo leer; sin valor, si no se sabe o es viejo. */
 export function socialGuardado(l: string): SocialEscuela | null | undefined {
-  const guardado = guardados.get(l)
+  const guardado = usarGuardados.getState()[l]
   if (!guardado) return undefined
-  return Date.now() - guardado.en < (guardado.datos ? DURA_MS : DURA_EL_FALLO_MS) ? guardado.datos : undefined
+  const datos = guardado.perdido ? null : guardado.datos
+  return Date.now() - guardado.en < (datos ? DURA_MS : DURA_EL_FALLO_MS) ? datos : undefined
 }
+
+/** Lo que se sabe de ese vídeo, al día con lo que aquí se cambia: `null`, que no se pudo leer. Leerlo, con `leerSocial`. */
+export const usarSocial = (l: string): SocialEscuela | null | undefined =>
+  usarGuardados(guardados => guardados[l]?.datos)
 
 /** Lo que cambia aquí no hace más nuevo lo demás. */
 function apuntar(l: string, cambio: (datos: SocialEscuela) => SocialEscuela) {
-  const guardado = guardados.get(l)
-  if (guardado?.datos) guardados.set(l, { en: guardado.en, datos: cambio(guardado.datos) })
+  const guardado = usarGuardados.getState()[l]
+  if (guardado?.datos) usarGuardados.setState({ [l]: { ...guardado, datos: cambio(guardado.datos) } })
 }
 
 export async function leerSocial(l: string, forzar = false): Promise<SocialEscuela | null> {
   const guardado = forzar ? undefined : socialGuardado(l)
   if (guardado !== undefined) return guardado
   const leido = await pedirSocial('leer', { l })
-  const datos =
-    leido.ok && 'megusta' in leido.datos ? { ...leido.datos, lista: conFotos(leido.datos.lista) } : null
-  guardados.set(l, { en: Date.now(), datos })
+  const en = Date.now()
+  if (!leido.ok || !('megusta' in leido.datos)) {
+    const datos = usarGuardados.getState()[l]?.datos ?? null
+    usarGuardados.setState({ [l]: { en, datos, perdido: true } })
+    return null
+  }
+  const datos = { ...leido.datos, lista: conFotos(leido.datos.lista) }
+  usarGuardados.setState({ [l]: { en, datos } })
   return datos
 }
 
 /** Los que siguen a ese, que es el más viejo que se tiene. */
 export async function masComentarios(l: string, antes: string): Promise<MasComentarios | null> {
-  return masDe(await pedirSocial('leer', { l, antes }))
+  const llegan = masDe(await pedirSocial('leer', { l, antes }))
+  if (llegan)
+    apuntar(l, datos => {
+      const nuevos = llegan.lista.filter(({ id }) => !datos.lista.some(otro => otro.id === id))
+      return { ...datos, lista: [...datos.lista, ...nuevos], mas: llegan.mas }
+    })
+  return llegan
 }
 
 /** Las que siguen a `despues` en ese hilo: la `ultimaSeguida` de las que se tienen. */
@@ -56,9 +83,10 @@ export async function masRespuestas(
   padre: string,
   despues: string | 0,
 ): Promise<MasComentarios | null> {
-  const mas = masDe(await pedirSocial('respuestas', { l, padre, despues }))
-  for (const { id } of mas?.lista ?? []) recienEscritas.delete(id)
-  return mas
+  const llegan = masDe(await pedirSocial('respuestas', { l, padre, despues }))
+  for (const { id } of llegan?.lista ?? []) recienEscritas.delete(id)
+  if (llegan) cambiarLista(l, lista => juntarRespuestas(lista, padre, llegan))
+  return llegan
 }
 
 /** Se enseñan al final de su hilo, aunque entre ellas y las anteriores falten otras por traer. */
@@ -170,7 +198,7 @@ export async function moderar(l: string, id: string, accion: 'restaurar' | 'purg
   const hecho = await pedirSocial('moderar', { l, id, accion })
   if (!hecho.ok)
     return { ok: false, porque: hecho.porque || (hecho.estado ? 'No se pudo hacer.' : SIN_CONEXION) }
-  guardados.delete(l)
+  usarGuardados.setState({ [l]: undefined })
   return { ok: true }
 }
 

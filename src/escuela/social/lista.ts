@@ -1,4 +1,10 @@
-import type { ComentarioEscuela, MasComentarios } from './tipos.ts'
+import {
+  type CasoModeracion,
+  type ComentarioEscuela,
+  MAX_TEXTO,
+  type MasComentarios,
+  type ModeracionEscuela,
+} from './tipos.ts'
 
 type Lista = readonly ComentarioEscuela[]
 
@@ -47,4 +53,29 @@ export function cambiarComentario(
     if (!comentario.resp?.some(respuesta => respuesta.id === id)) return comentario
     return { ...comentario, resp: cambiarComentario(comentario.resp, id, cambio) }
   })
+}
+
+/** Cuántas respuestas de un hilo no están a la vista. */
+export function respuestasSinVer({ resp = [], nresp = 0 }: ComentarioEscuela, plegado: boolean): number {
+  return Math.max(nresp, resp.length) - (plegado ? 0 : resp.length)
+}
+
+/** Un emoji es una letra. */
+export const letrasDe = (texto: string): number => [...texto].length
+
+/** Lo que se contesta a una respuesta empieza por el nombre de quien la escribió, si cabe: en el hilo van todas seguidas. */
+export function conMencion(texto: string, a?: ComentarioEscuela): string {
+  if (!a?.padre || texto.startsWith(`@${a.nombre}`)) return texto
+  const entero = `@${a.nombre} ${texto}`
+  return letrasDe(entero) > MAX_TEXTO ? texto : entero
+}
+
+/** Lo que queda por mirar cuando ese caso se decide. */
+export function sinCaso(datos: ModeracionEscuela, { l, id, estado }: CasoModeracion): ModeracionEscuela {
+  const cuenta = estado === 'borrado' ? 'borrados' : 'denunciados'
+  return {
+    ...datos,
+    casos: datos.casos.filter(otro => otro.l !== l || otro.id !== id),
+    [cuenta]: datos[cuenta] - 1,
+  }
 }

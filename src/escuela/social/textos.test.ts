@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { juntarRespuestas, meterRespuesta, quitarComentario } from './lista.ts'
+import { conMencion, juntarRespuestas, meterRespuesta, quitarComentario, respuestasSinVer } from './lista.ts'
 import {
   cifraCorta,
   esDobleToque,
@@ -81,3 +81,26 @@ test('con un comentario se va su hilo, y una respuesta que se va ya no se cuenta
   expect(quitarComentario(HILOS, '2')[1]).toMatchObject({ resp: [], nresp: 3 })
   expect(quitarComentario([uno('1', { resp: [uno('2')], nresp: 0 })], '2')[0].nresp).toBe(0)
 })
+
+test('de un hilo se dice cuántas respuestas faltan por ver; plegado, todas', () => {
+  const hilo = uno('1', { resp: [uno('2'), uno('3')], nresp: 5 })
+  expect([
+    respuestasSinVer(hilo, false),
+    respuestasSinVer(hilo, true),
+    respuestasSinVer(uno('4'), true),
+  ]).toEqual([3, 5, 0])
+})
+
+const respuesta = uno('2', { padre: '1', nombre: 'Eva' })
+test.each([
+  ['a un comentario', 'Amén', uno('1', { nombre: 'Eva' }), 'Amén'],
+  ['a una respuesta', 'Amén', respuesta, '@Eva Amén'],
+  ['a quien ya se nombró', '@Eva amén', respuesta, '@Eva amén'],
+  [
+    'con el sitio justo, contando cada emoji una vez',
+    '🙏'.repeat(495),
+    respuesta,
+    `@Eva ${'🙏'.repeat(495)}`,
+  ],
+  ['sin sitio para el nombre', 'a'.repeat(496), respuesta, 'a'.repeat(496)],
+])('se contesta %s', (_caso, texto, a, sale) => expect(conMencion(texto, a)).toBe(sale))

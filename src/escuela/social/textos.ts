@@ -59,7 +59,8 @@ export type PiezaEscuela = { titulo: string /** La dirección de su vídeo. */; 
 )
 
 export const FIRMA = `📲 Descarga Pradelo: ${SITIO_DESCARGA}`
-const POR_ESCRIBIR = 'Por escribir.'
+/** El resumen de una historia que aún no lo tiene. */
+export const POR_ESCRIBIR = 'Por escribir.'
 
 export function textoParaCompartir(pieza: PiezaEscuela): string {
   const { titulo, video } = pieza

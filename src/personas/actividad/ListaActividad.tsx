@@ -240,7 +240,7 @@ function MeGusta({ entrada: { id, gustan, leida }, yo }: Pick<Props, 'entrada' |
     `gusta ${yo} ${id}`,
     otros.length < gustan.length,
     gusta => guardarGusta(id, gusta),
-    leida,
+    { leido: leida },
   )
   const destello = usarDestelloHecho(gusta, id)
   const cuantos = otros.length + (gusta ? 1 : 0)

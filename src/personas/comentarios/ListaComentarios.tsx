@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react'
-import type { Carga } from '../../shell/cargar/carga.ts'
 import { haceCuanto } from '../../shell/hace.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
-import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
 import { TextoDeGente } from '../actividad/TextoDeGente.tsx'
 import { usarBloqueados } from '../muro/convivencia.ts'
+import { Comentarios, type PropsComentarios } from './Comentarios.tsx'
 
 export interface Comentado {
   /** Vacío mientras no ha salido. */
@@ -15,31 +15,21 @@ export interface Comentado {
   cuando: number
 }
 
-interface Props<C extends Comentado> {
-  fase: Carga<C[]>['fase']
-  lista?: C[]
-  repetir?: () => void
+interface Props<C extends Comentado> extends Omit<PropsComentarios<C>, 'children' | 'perdida'> {
   yo?: string | null
   /** Quien mira borra también los de otros. Los suyos, siempre. */
   borraTodos: boolean
   borrar: (id: string) => Promise<unknown>
-  cargando?: string
-  /** Lo que se lee cuando nadie ha dicho nada. */
-  vacia: ReactNode
   /** Cómo se ve cada uno, si no es como siempre. */
   children?: (comentario: C, alBorrar?: () => void) => ReactNode
 }
 
 /** Lo que se ha dicho de algo, sin lo de quienes se bloqueó. Para escribir en ella, `CampoComentario`. */
 export function ListaComentarios<C extends Comentado>({
-  fase,
   lista = [],
-  repetir,
   yo,
   borraTodos,
   borrar,
-  cargando = 'Cargando comentarios…',
-  vacia,
   children = (comentario, alBorrar) => (
     <Comentario
       key={comentario.id}
@@ -48,10 +38,10 @@ export function ListaComentarios<C extends Comentado>({
       alBorrar={alBorrar}
     />
   ),
+  ...resto
 }: Props<C>) {
   const bloqueados = usarBloqueados()
   const [fallo, setFallo] = useState(false)
-  const seLeen = lista.filter(({ uid }) => !bloqueados.includes(uid))
 
   function alBorrar({ id, uid }: C) {
     if (!id || !yo || (!borraTodos && uid !== yo)) return
@@ -63,16 +53,9 @@ export function ListaComentarios<C extends Comentado>({
 
   return (
     <>
-      {fase === 'cargando' && <Espera>{cargando}</Espera>}
-      {fase === 'fallo' && (
-        <Perdido accion={repetir && { texto: 'Reintentar', hacer: repetir }}>
-          No se pudieron cargar los comentarios.
-        </Perdido>
-      )}
-      {fase === 'lista' && seLeen.length === 0 && <p className="nota">{vacia}</p>}
-      {seLeen.length > 0 && (
-        <ol className="grid gap-4">{seLeen.map(comentario => children(comentario, alBorrar(comentario)))}</ol>
-      )}
+      <Comentarios {...resto} lista={lista.filter(({ uid }) => !bloqueados.includes(uid))}>
+        {comentario => children(comentario, alBorrar(comentario))}
+      </Comentarios>
       {fallo && <Perdido>No se pudo borrar. Revisa tu conexión y vuelve a probar.</Perdido>}
     </>
   )

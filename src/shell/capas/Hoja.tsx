@@ -11,6 +11,8 @@ interface Props {
   nombre: string
   /** `alertdialog` si hay que contestar antes de seguir. */
   rol?: 'dialog' | 'alertdialog'
+  /** Cómo se llama su equis. */
+  cerrar?: string
   alCerrar: () => void
   children: ReactNode
 }
@@ -28,7 +30,14 @@ export function Hoja(props: Props) {
 }
 
 /** La misma, dentro de lo que la abre: lo que ella no tape sigue a mano. */
-export function HojaAqui({ nombre, rol = 'dialog', modal, alCerrar, children }: Props & { modal?: boolean }) {
+export function HojaAqui({
+  nombre,
+  rol = 'dialog',
+  cerrar = 'Cerrar',
+  modal,
+  alCerrar,
+  children,
+}: Props & { modal?: boolean }) {
   usarAtras(true, alCerrar)
   const deslizar = usarDeslizarParaCerrar(alCerrar)
   const alMontar = useCallback(
@@ -65,7 +74,7 @@ export function HojaAqui({ nombre, rol = 'dialog', modal, alCerrar, children }: 
       >
         <button type="button" aria-hidden="true" tabIndex={-1} className="asa" onClick={alCerrar} />
         {rol === 'dialog' && (
-          <button type="button" className="solo toque cierra" aria-label="Cerrar" onClick={alCerrar}>
+          <button type="button" className="solo toque cierra" aria-label={cerrar} onClick={alCerrar}>
             <X />
           </button>
         )}

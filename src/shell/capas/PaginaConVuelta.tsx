@@ -7,6 +7,8 @@ interface Props {
   titulo: string
   /** Lo que se lee bajo el título. */
   nota?: ReactNode
+  /** A la derecha del título. */
+  acto?: ReactNode
   /** Desde dónde se abrió. */
   volverA: string
   deNoche?: boolean
@@ -17,13 +19,16 @@ interface Props {
 }
 
 /** Una página entera que se abre desde otra pantalla: arriba, por dónde se vuelve; al pie, lo que toca hacer. */
-export function PaginaConVuelta({ titulo, nota, volverA, deNoche, pie, alCerrar, children }: Props) {
+export function PaginaConVuelta({ titulo, nota, acto, volverA, deNoche, pie, alCerrar, children }: Props) {
   return (
     <PaginaEncima nombre={titulo} deNoche={deNoche} alCerrar={alCerrar}>
       <div className="pagina">
         <Volver onVolver={alCerrar} volverA={volverA} />
         <header className="mt-2">
-          <h1 className="titulo">{titulo}</h1>
+          <div className="flex items-center justify-between gap-3">
+            <h1 className="titulo">{titulo}</h1>
+            {acto}
+          </div>
           {nota && <p className="nota">{nota}</p>}
         </header>
         {children}

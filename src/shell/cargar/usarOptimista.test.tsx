@@ -1,11 +1,11 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { usarOptimista } from './usarOptimista.ts'
 
 afterEach(cleanup)
 
 /** Un «me gusta» con una base que contesta cuando la prueba quiere. */
-function abrir(clave: string, leido?: number) {
+function abrir(clave: string, leido?: number, calma?: number) {
   const escritos: boolean[] = []
   let pendiente = Promise.withResolvers<void>()
   const guardar = (valor: boolean) => {
@@ -13,9 +13,12 @@ function abrir(clave: string, leido?: number) {
     pendiente = Promise.withResolvers()
     return pendiente.promise
   }
-  const { result } = renderHook(() => usarOptimista<boolean>(clave, false, guardar, leido))
+  const { result, unmount } = renderHook(() =>
+    usarOptimista<boolean>(clave, false, guardar, { leido, calma }),
+  )
   return {
     escritos,
+    cerrar: unmount,
     seVe: () => result.current[0],
     tocar: () => act(() => result.current[1](!result.current[0])),
     contestar: () => act(async () => pendiente.resolve()),
@@ -55,4 +58,20 @@ test('lo guardado se ve en las otras pantallas que lo leyeron antes, y no tapa l
   expect(otra.seVe()).toBe(true)
   expect(abrir('dos pantallas', Date.now() + 1000).seVe()).toBe(false)
   expect(abrir('dos pantallas').seVe()).toBe(false)
+})
+
+test('con calma, de los toques seguidos se guarda el último, aunque la pantalla se cierre antes', async () => {
+  vi.useFakeTimers()
+  const gusta = abrir('con calma', 0, 450)
+  for (let i = 0; i < 3; i++) gusta.tocar()
+  expect(gusta.escritos).toEqual([])
+  gusta.cerrar()
+  await vi.advanceTimersByTimeAsync(450)
+  expect(gusta.escritos).toEqual([true])
+
+  const arrepentida = abrir('con calma y arrepentida', 0, 450)
+  for (let i = 0; i < 2; i++) arrepentida.tocar()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(arrepentida.escritos).toEqual([])
+  vi.useRealTimers()
 })

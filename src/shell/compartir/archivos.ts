@@ -2,6 +2,11 @@ import { Capacitor, registerPlugin } from '@capacitor/core'
 import { copiar, type ResultadoCompartir, Share } from './compartir.ts'
 import { conFirma } from './firma.ts'
 
+interface EnCache {
+  path: string
+  directory: 'CACHE'
+}
+
 export const Filesystem = registerPlugin<{
   writeFile(que: {
     path: string
@@ -13,6 +18,18 @@ export const Filesystem = registerPlugin<{
   }): Promise<{ uri: string }>
   /** En base64 o tal cual, según el teléfono. Sin `offset` ni `length`, entero. */
   readFile(que: { path: string; offset?: number; length?: number }): Promise<{ data: string | Blob }>
+  /** Detrás de lo que ya tiene, en base64. */
+  appendFile(que: EnCache & { data: string }): Promise<unknown>
+  downloadFile(que: EnCache & { url: string; recursive: true; progress: true }): Promise<unknown>
+  addListener(
+    que: 'progress',
+    avisar: (va: { url: string; bytes: number; contentLength: number }) => void,
+  ): Promise<{ remove(): Promise<void> }>
+  rename(que: { from: string; to: string; directory: 'CACHE'; toDirectory: 'CACHE' }): Promise<unknown>
+  stat(que: EnCache): Promise<{ size: number }>
+  getUri(que: EnCache): Promise<{ uri: string }>
+  deleteFile(que: EnCache): Promise<unknown>
+  readdir(que: EnCache): Promise<{ files: { name: string; mtime?: number }[] }>
 }>('Filesystem')
 
 /** Lo que pasó con un texto que se quiso sacar del teléfono. */

@@ -1,42 +1,57 @@
+import { Capacitor } from '@capacitor/core'
 import { configuracion } from '../configuracion.ts'
+import { type Avanza, bajar } from './bajarVideo.ts'
+import { copiar, Share } from './compartir.ts'
 import { compartirImagen } from './imagen.ts'
 
-/** Lo que ocupa menos no es un vídeo: suele ser la página con que un servidor dice que no lo tiene. */
-const VIDEO_MIN = 50_000
-
 /**
- * Trae el vídeo y lo ofrece como archivo, con su texto al lado. Cuenta qué parte ha llegado, de 0 a 99, si se sabe cuánto ocupa.
+ * Trae el vídeo y lo ofrece como archivo, con su texto al lado, que además queda copiado. Cuenta qué parte ha llegado, de 0 a 99,
+ * si se sabe cuánto ocupa.
  */
 export async function compartirVideo(
   direccion: string,
   texto: string,
   titulo: string,
-  avanza: (porciento?: number) => void = () => {},
-): Promise<'compartido' | 'fallo'> {
+  avanza: Avanza = () => {},
+): Promise<'compartido' | 'cancelado' | 'fallo'> {
   try {
     const { href, pathname } = new URL(direccion, configuracion.sitio)
-    const respuesta = await fetch(href)
-    if (!respuesta.ok || !respuesta.body) return 'fallo'
-    const total = Number(respuesta.headers.get('content-length'))
-    const partes: BlobPart[] = []
-    let llegado = 0
-    for (const lector = respuesta.body.getReader(); ; ) {
-      const { done, value } = await lector.read()
-      if (done) break
-      partes.push(value)
-      llegado += value.length
-      avanza(total ? Math.min(99, Math.round((llegado * 100) / total)) : undefined)
-    }
-    if (llegado < VIDEO_MIN) return 'fallo'
-    avanza()
     const nombre =
       pathname
         .split('/')
         .at(-1)
         ?.replace(/[^\w.-]/g, '') || 'pradelo.mp4'
-    const envio = await compartirImagen(new Blob(partes, { type: 'video/mp4' }), nombre, titulo, texto)
-    return envio === 'fallo' ? envio : 'compartido'
+    if (Capacitor.isNativePlatform()) {
+      const { traerAlTelefono } = await import('./videoEnTelefono.ts')
+      const files = [await traerAlTelefono(href, nombre, avanza)]
+      avanza()
+      await copiar(texto)
+      const salio = Share.share({ title: titulo, dialogTitle: titulo, files, text: texto })
+      return await salio.then(
+        () => 'compartido',
+        error => (/cancel/i.test(`${error}`) ? 'cancelado' : 'fallo'),
+      )
+    }
+    const partes: BlobPart[] = []
+    await bajar(href, avanza, trozo => void partes.push(trozo))
+    avanza()
+    return await ofrecer(new File(partes, nombre, { type: 'video/mp4' }), titulo, texto)
   } catch {
     return 'fallo'
   }
+}
+
+async function ofrecer(archivo: File, title: string, text: string) {
+  const que = { files: [archivo], title, text }
+  if (navigator.canShare?.(que)) {
+    await copiar(text)
+    try {
+      await navigator.share(que)
+      return 'compartido'
+    } catch (error) {
+      // Quien cierra la hoja no quiere otra cosa. Si es que bajarlo tardó tanto que el navegador ya no la abre, se le descarga.
+      if ((error as Error).name === 'AbortError') return 'cancelado'
+    }
+  }
+  return (await compartirImagen(archivo, archivo.name, title, text)) === 'fallo' ? 'fallo' : 'compartido'
 }

@@ -12,7 +12,7 @@ export interface Yo {
 }
 
 /** Lo que espera a que alguien que cuida de los demás decida. */
-export type QueEspera = 'entradas' | 'denuncias' | 'moderadores' | 'rachas' | 'peticiones'
+export type QueEspera = 'entradas' | 'denuncias' | 'moderadores' | 'rachas' | 'peticiones' | 'escuela'
 type PorAtender = Record<QueEspera, number>
 export const NADA_POR_ATENDER: PorAtender = {
   entradas: 0,
@@ -20,6 +20,7 @@ export const NADA_POR_ATENDER: PorAtender = {
   moderadores: 0,
   rachas: 0,
   peticiones: 0,
+  escuela: 0,
 }
 
 /** Quién usa la aplicación: lo tiene al día `usarQuienSoy`. `esDueno` sólo decide qué se enseña: los permisos los da la base. */

@@ -1,7 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
 
-/** Lo que se termina para todos pide un segundo toque. No hay prisa: lo que lo desarma es tocar otra cosa. */
-export function usarDosToques(hacer: () => void) {
+/**
+ * Lo que se termina para todos pide un segundo toque. No hay prisa: lo que lo desarma es tocar otra cosa. Con `ms`, también
+ * ese rato sin tocarlo.
+ */
+export function usarDosToques(hacer: () => void, ms?: number) {
   const [armado, setArmado] = useState(false)
   const boton = useRef<Element>(null)
 
@@ -11,8 +14,12 @@ export function usarDosToques(hacer: () => void) {
       if (!boton.current?.contains(target as Node)) setArmado(false)
     }
     addEventListener('click', alTocar, { capture: true })
-    return () => removeEventListener('click', alTocar, { capture: true })
-  }, [armado])
+    const reloj = ms && setTimeout(setArmado, ms, false)
+    return () => {
+      removeEventListener('click', alTocar, { capture: true })
+      clearTimeout(reloj)
+    }
+  }, [armado, ms])
 
   function tocar({ currentTarget }: { currentTarget: Element }) {
     boton.current = currentTarget

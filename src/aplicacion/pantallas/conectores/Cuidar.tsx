@@ -144,6 +144,11 @@ const CUIDADOS: Record<'reunion' | 'mi gente' | 'cuidar la casa', Cuidado[]> = {
       Pagina: aparte(async () => (await import('../../../personas/muro/PanelDenuncias.tsx')).PanelDenuncias),
     },
     {
+      nombre: 'Comentarios de la escuela',
+      espera: 'escuela',
+      Pagina: aparte(async () => (await import('../../../escuela/social/PanelEscuela.tsx')).PanelEscuela),
+    },
+    {
       nombre: 'Menores de 18',
       Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Menores.tsx')).Menores),
     },
