@@ -12,7 +12,7 @@ export interface Capas {
   /** El código que protege la aplicación: mientras está, no se ve nada más. */
   cerradura: true
   sala: SalaAbierta
-  /** El tutorial que se mira, o «centro», donde se elige. */
+  /** El tutorial que se mira; «centro», donde se elige, o «videos», los grabados. */
   tutorial: string
   /** La noche, con la pantalla encendida hasta que suene la alarma. */
   velando: true
