@@ -9,7 +9,7 @@ export const HORIZONTE = 0.3
 /** El cielo y la tierra, de noche y al alba: entre uno y otro sólo cambia cuánto se ve el segundo. `dia`, de 0 a 1. */
 export function Horizonte({ dia }: { dia: number }) {
   return (
-    <div className="horizonte" aria-hidden="true">
+    <div className="cielo-de-batalla" aria-hidden="true">
       <Lienzo pinta={pintarNoche} />
       <Lienzo pinta={pintarAlba} style={{ opacity: dia }} />
     </div>
