@@ -21,6 +21,8 @@ export interface Capas {
   /** Donde alguien se ofrece a guiar una célula. */
   postulacion: true
   compartirApp: true
+  /** Los vídeos de Pradelo que se pueden ver y publicar. */
+  videos: true
   /** Quien llega por el enlace de una sala y no tiene cuenta ve antes la reunión, y después dice quién es. */
   invitacion: 'reunion' | 'cuenta'
   /** Los juegos; con `enlace`, el que pide: «?jugar=conecta». */
