@@ -41,12 +41,14 @@ export function CentroDeVideos({ onCerrar }: { onCerrar: () => void }) {
                 detalle={`Vídeo de ${video.dura}`}
                 alTocar={() => setViendo(video)}
               >
-                <button type="button" className="palabra toque" onClick={() => descargarVideo(video)}>
-                  Descargar
-                </button>
-                <button type="button" className="palabra toque" onClick={() => mandar(video)}>
-                  Compartir
-                </button>
+                <div className="flex gap-4">
+                  <button type="button" className="palabra toque" onClick={() => descargarVideo(video)}>
+                    Descargar
+                  </button>
+                  <button type="button" className="palabra toque" onClick={() => mandar(video)}>
+                    Compartir
+                  </button>
+                </div>
               </FilaVideo>
             )
           })}

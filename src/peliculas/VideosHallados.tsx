@@ -19,7 +19,7 @@ export function VideosHallados({ buscado }: { buscado: string }) {
   const hallados = buscarVideos(videos, texto)
   if (hallados.length === 0 && !viendo) return null
   return (
-    <section aria-label="Vídeos encontrados" className="mb-5">
+    <section aria-label="Vídeos encontrados" className="mt-5">
       <Etiqueta>
         {hallados.length === 1 ? '1 vídeo' : `${hallados.length} vídeos`} sobre «{texto}»
       </Etiqueta>

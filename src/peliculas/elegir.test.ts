@@ -12,6 +12,7 @@ test.each<[string, Partial<Memoria>, string]>([
   ['publicado hace 29 días, aún no', { publicados: { A: '2026-10-04' } }, 'EBCD'],
   ['publicado hace 30, sí', { publicados: { A: '2026-10-03' } }, 'EABCD'],
   ['el que no se quiere, nunca', { excluidos: ['B'], publicados: { B: '2020-01-01' } }, 'EACD'],
+  ['al quitar el primero, el siguiente pasa delante', { excluidos: ['E', 'A'] }, 'BCD'],
   ['puede no quedar ninguno', { excluidos: [...'ABCDE'] }, ''],
 ])('la propuesta del 2 de noviembre: %s', (_caso, memoria, esperado) => {
   expect(claves(proponer(VIDEOS, { ...NADA, ...memoria }, '2026-11-02'))).toBe(esperado)

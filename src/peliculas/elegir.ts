@@ -13,11 +13,11 @@ export const hoyCaracas = (ahora = Date.now()) => new Date(ahora - 4 * 3_600_000
 /** Los que se proponen ese día al dueño para su Estado. Cada día empiezan por el siguiente. */
 export function proponer<T extends Con>(videos: readonly T[], memoria: Memoria, dia: string): T[] {
   const hasta = sumarDiasAClave(dia, -DIAS_SIN_REPETIR)
-  const quedan = videos.filter(
+  // Se cuenta sobre todos: al quitar uno, los demás siguen donde estaban.
+  const desde = Math.floor(Date.parse(`${dia}T12:00Z`) / DIA_MS) % videos.length
+  return [...videos.slice(desde), ...videos.slice(0, desde)].filter(
     ({ clave }) => !memoria.excluidos.includes(clave) && (memoria.publicados[clave] ?? '') <= hasta,
   )
-  const desde = quedan.length && Math.floor(Date.parse(`${dia}T12:00Z`) / DIA_MS) % quedan.length
-  return [...quedan.slice(desde), ...quedan.slice(0, desde)]
 }
 
 const SEMILLA = Math.floor(Math.random() * (2 ** 31 - 1))

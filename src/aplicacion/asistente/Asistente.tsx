@@ -65,7 +65,6 @@ export function Asistente() {
       </div>
       <div ref={final}>
         {(necesitaCompania(dichos) || respuestaDicha(dichos.at(-1)?.texto ?? '')?.acompana) && <FilaAyuda />}
-        <VideosHallados buscado={escrito.trim() || ultima} />
         <RenglonEscribir
           clave="asistente"
           placeholder="Escribe tu pregunta"
@@ -74,6 +73,7 @@ export function Asistente() {
           alEnviar={preguntar}
           siNo="No se pudo preguntar."
         />
+        <VideosHallados buscado={escrito.trim() || ultima} />
       </div>
       {sinPreguntar.length > 0 && (
         <div className="lista corta mt-4">
