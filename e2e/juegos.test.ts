@@ -152,6 +152,7 @@ test('tres en tres casas: contesta el primero que toca, y quien se va no para el
 
   await boton(rosa, 'Minimizar el reto').click()
   await boton(rosa, 'Jugar La frase escondida').click()
+  await boton(rosa, 'Empezar otro').click()
   await boton(rosa, 'Empezar la partida').click()
   await samuel.getByText('Turno de Rosa').waitFor()
   await boton(rosa, 'Salir').click()

@@ -18,7 +18,7 @@ export interface PropsDeReto {
   /** Lo que toqué ya lo ven todos. */
   llego: boolean
   yo: string
-  /** Quienes están en la sala. */
+  /** Quienes lo juegan ahora. */
   presentes: string[]
   nombreDe: (uid: string) => string
   /** Puede llevar el reloj, y cerrarlo para todos. */
@@ -117,7 +117,7 @@ export function LoQueSeToca(props: PropsDeReto) {
       {revelada && <p className="toca" />}
       <p className="cuantos-juegan">
         <span>
-          👥 {van.length} jugando
+          👥 {presentes.length} jugando
           {Object.values(partida.puntos).some(suyos => suyos !== 0) &&
             ` · vas ${van.findIndex(({ puntos }) => puntos === (partida.puntos[yo] ?? 0)) + 1}.º`}
         </span>
