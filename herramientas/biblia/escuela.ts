@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { estaEscrita, type ModuloEscrito, type NivelEscrito } from '../../src/escuela/contenido/escrito.ts'
 import type {
@@ -16,8 +16,13 @@ const MINUTOS = 4
 export const CABEN_EN_EL_CERTIFICADO = 190
 
 type Copiar = (cita: string, caben?: number) => Versiculo
+/** La película de una lección, si está grabada. */
+type Pelicula = (id: string) => string | undefined
 
-/** Deja lo que la Escuela pide al abrirse: el índice y un archivo por módulo, con las palabras de sus versículos. */
+/**
+ * Deja lo que la Escuela pide al abrirse: el índice y un archivo por módulo, con las palabras de sus versículos. La película de la
+ * lección 3.2 es la que haya ahí con el nombre «escuela-3-2.mp4».
+ */
 export function prepararEscuela({
   biblia,
   destino,
@@ -32,6 +37,10 @@ export function prepararEscuela({
     const { texto, fuente } = citar(cita, leerLibro, caben)
     return { cita: fuente, texto }
   }
+  const pelicula: Pelicula = id => {
+    const archivo = `escuela-${id.replace('.', '-')}.mp4`
+    return existsSync(join(destino, archivo)) ? `/escuela/${archivo}` : undefined
+  }
   const poner = (archivo: string, datos: IndiceEscuela | ModuloEscuela) =>
     ponerModulo(join(destino, archivo), JSON.stringify(datos))
 
@@ -39,12 +48,21 @@ export function prepararEscuela({
   const modulos = niveles.flatMap((nivel, i) => nivel.modulos.map(modulo => ({ modulo, nivel: i + 1 })))
   poner('indice.json', {
     niveles: niveles.map(({ titulo }, i) => ({ n: i + 1, titulo })),
-    modulos: modulos.map(({ modulo, nivel }, i) => ({ n: i + 1, nivel, ...enElIndice(modulo, copiar) })),
+    modulos: modulos.map(({ modulo, nivel }, i) => ({
+      n: i + 1,
+      nivel,
+      ...enElIndice(modulo, copiar, pelicula),
+    })),
   })
-  for (const [i, { modulo }] of modulos.entries()) poner(`modulo-${i + 1}.json`, enSuArchivo(modulo, copiar))
+  for (const [i, { modulo }] of modulos.entries())
+    poner(`modulo-${i + 1}.json`, enSuArchivo(modulo, copiar, pelicula))
 }
 
-function enElIndice(modulo: ModuloEscrito, copiar: Copiar): Omit<ModuloDelIndice, 'n' | 'nivel'> {
+function enElIndice(
+  modulo: ModuloEscrito,
+  copiar: Copiar,
+  pelicula: Pelicula,
+): Omit<ModuloDelIndice, 'n' | 'nivel'> {
   const { titulo, emoji, lecciones } = modulo
   return {
     titulo,
@@ -52,7 +70,7 @@ function enElIndice(modulo: ModuloEscrito, copiar: Copiar): Omit<ModuloDelIndice
     listo: lecciones.every(estaEscrita),
     lecciones: lecciones.map(leccion => {
       const { id, titulo, versiculos } = leccion
-      const { nota, imagen, video } = estaEscrita(leccion) ? leccion : {}
+      const { nota, imagen } = estaEscrita(leccion) ? leccion : {}
       return {
         id,
         titulo,
@@ -61,7 +79,7 @@ function enElIndice(modulo: ModuloEscrito, copiar: Copiar): Omit<ModuloDelIndice
         citas: versiculos.map(cita => copiar(cita).cita),
         ...(imagen && { imagen }),
         ...(nota && { sensible: true }),
-        ...(video && { conVideo: true }),
+        ...(pelicula(id) && { conVideo: true }),
       }
     }),
   }
@@ -70,10 +88,13 @@ function enElIndice(modulo: ModuloEscrito, copiar: Copiar): Omit<ModuloDelIndice
 const enSuArchivo = (
   { titulo, versiculoClave, lecciones }: ModuloEscrito,
   copiar: Copiar,
+  pelicula: Pelicula,
 ): ModuloEscuela => ({
   titulo,
   versiculoClave: copiar(versiculoClave, CABEN_EN_EL_CERTIFICADO),
-  lecciones: lecciones
-    .filter(estaEscrita)
-    .map(leccion => ({ ...leccion, versiculos: leccion.versiculos.map(cita => copiar(cita)) })),
+  lecciones: lecciones.filter(estaEscrita).map(leccion => {
+    const video = pelicula(leccion.id)
+    const versiculos = leccion.versiculos.map(cita => copiar(cita))
+    return { ...leccion, ...(video && { video }), versiculos }
+  }),
 })

@@ -45,6 +45,16 @@ test('se ven los que el dueño aprobó', async () => {
   render(<TarjetaEstado esDueno={false} />)
   await screen.findByRole('button', { name: 'Ver el vídeo' })
   expect(seVen()).toEqual(['Ver el vídeo: Tutorial: cómo usar la Biblia'])
+  cleanup()
+
+  // Otro día, sin red, siguen siendo ésos.
+  vaciarPreguntas()
+  vi.setSystemTime(Date.now() + 86_400_000)
+  pedirAlPortero.mockRejectedValue(new Error('sin-red'))
+  render(<TarjetaEstado esDueno={false} />)
+  await screen.findByRole('button', { name: 'Ver el vídeo' })
+  expect(pedirAlPortero).toHaveBeenCalledTimes(2)
+  vi.useRealTimers()
 })
 
 test('lo que comparte el dueño lo ven todos, y a él no se le propone otra vez', async () => {

@@ -1,6 +1,7 @@
 import { pedirAlPortero } from '../../nube/portero.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { configuracion } from '../../shell/configuracion.ts'
+import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { sinTildes } from '../../shell/textos.ts'
 import { tutorialesGrabados, type VideoTutorial } from '../../shell/tutoriales.ts'
 import type { VideoElegido } from './poner.ts'
@@ -67,10 +68,17 @@ function leerIndice(indice: unknown): VideoDePradelo[] {
   )
 }
 
-/** Las claves de los que el dueño aprobó para todos. Sin vídeos no hay nada que preguntar. */
-export const verificados = pregunta(async () => ((await candidatos()).length > 0 ? pedirParaTodos({}) : []), {
-  dura: DURA_MS,
-})
+const APROBADAS = 'pradelo:para-todos'
+
+/** Las claves de los que el dueño aprobó para todos. Sin vídeos no hay nada que preguntar; sin red, valen las últimas. */
+export const verificados = pregunta(
+  async () => {
+    if ((await candidatos()).length === 0) return []
+    const { claves = [], en = 0 } = leerLocalJson<{ claves?: string[]; en?: number }>(APROBADAS, {})
+    return Date.now() - en < DURA_MS ? claves : pedirParaTodos({}).catch(() => claves)
+  },
+  { dura: DURA_MS },
+)
 
 export const marcarParaTodos = (clave: string, si: boolean) =>
   verificados.mientras(
@@ -83,7 +91,9 @@ async function pedirParaTodos(cambio: { claves?: string[]; si?: boolean }): Prom
     credencial: cambio.claves ? 'cuenta' : 'pase',
     plazo: 6000,
   })
-  return Array.isArray(claves) ? claves.filter(una => typeof una === 'string') : []
+  const buenas = Array.isArray(claves) ? claves.filter(una => typeof una === 'string') : []
+  guardarLocal(APROBADAS, JSON.stringify({ claves: buenas, en: Date.now() }))
+  return buenas
 }
 
 const PALABRAS_VACIAS = 'los las del que una uno con por para como sobre videos video'.split(' ')
