@@ -131,6 +131,7 @@ function EnLaSala({ yo, codigo, enSala, alEncontrarGente, onCorregir, onSalir }:
       <RetoEnJuego
         partida={partida}
         llego={reto.llego}
+        aviso={reto.aviso}
         canal={canal}
         yo={yo}
         presentes={quienesSiguen(partida, presentes)}

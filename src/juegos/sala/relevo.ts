@@ -25,6 +25,9 @@ const empezo = ({ juego }: Partida) => Number(juego) || 0
 /** Se acaba para todos, sin final; otra que se acabe de empezar se queda. */
 export const quitar = (juego: string) => (hay: Partida | null) => (hay?.juego === juego ? null : undefined)
 
+/** Lo que dura, por lo menos, lo que hace quien se fue sin despedirse: la base no sabe quién está, y da tiempo a quien sigue. */
+export const SIN_NADIE_MS = 10_000
+
 /** Si quien lleva el reloj calla tanto tiempo después de la hora, lo mueve cualquiera. */
 const RELEVO_MS = 9000
 
