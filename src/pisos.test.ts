@@ -20,6 +20,7 @@ const PISOS = [
   'salon',
   'mantenimiento',
   'escuela',
+  'peliculas',
   'paneles',
   'pantallaSala',
   'aplicacion',

@@ -7,6 +7,7 @@ import { expect, test } from 'vitest'
  * ya no espera a nadie se borra.
  */
 const ESPERAN = `
+escuela/social/compartir/usarCompartirEscuela.tsx: usarCompartirEscuela (la lección y la historia de su módulo)
 mantenimiento/buzon/buzon.ts: recordarActualizar (versiones, en los paneles del dueño)
 mantenimiento/metricas/panel.ts: leerPanel (panel del dueño) marcarReporte (buzón de reportes)
 personas/compartidas/alarmas.ts: todasLasAlarmas (alarmas compartidas, en los paneles del dueño)

@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, expect, test } from 'vitest'
@@ -22,12 +22,12 @@ test('lo escrito se puede abrir, y lo demás se anuncia', () => {
         id: '2.1',
         versiculos: ['Juan 11:35'],
         nota: 'Unas iglesias…',
-        video: '/escuela/escuela-2.1.mp4',
         imagen: '/escuela/pozo.webp',
       },
       { id: '2.2', titulo: otra.titulo, versiculos: ['Lucas 24:6 :1'] },
     ],
   }
+  writeFileSync(join(destino, 'escuela-2-1.mp4'), '')
   prepararEscuela({
     biblia: 'publico/biblia',
     destino,
@@ -60,5 +60,6 @@ test('lo escrito se puede abrir, y lo demás se anuncia', () => {
 
   const modulo: ModuloEscuela = leer('modulo-2.json')
   expect(modulo.lecciones.map(({ id }) => id)).toEqual(['2.1'])
+  expect(modulo.lecciones[0].video).toBe('/escuela/escuela-2-1.mp4')
   expect(modulo.lecciones[0].versiculos).toEqual([{ cita: 'Juan 11:35', texto: 'Y lloró Jesús.' }])
 })

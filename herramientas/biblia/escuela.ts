@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { estaEscrita, type ModuloEscrito, type NivelEscrito } from '../../src/escuela/contenido/escrito.ts'
 import type {
@@ -17,10 +17,13 @@ const MINUTOS = 4
 export const CABEN_EN_EL_CERTIFICADO = 190
 
 type Copiar = (cita: string, caben?: number) => Versiculo
+/** La película de una lección, si está grabada. */
+type Pelicula = (id: string) => string | undefined
 
 /**
  * Deja lo que la Escuela pide al abrirse: el índice, y de cada módulo su archivo, con las palabras de los versículos, y
- * su dibujo, que es la imagen de las lecciones que no traen otra.
+ * su dibujo, que es la imagen de las lecciones que no traen otra. La película de la lección 3.2 es la que haya ahí con el
+ * nombre «escuela-3-2.mp4».
  */
 export function prepararEscuela({
   biblia,
@@ -36,6 +39,10 @@ export function prepararEscuela({
     const { texto, fuente } = citar(cita, leerLibro, caben)
     return { cita: fuente, texto }
   }
+  const pelicula: Pelicula = id => {
+    const archivo = `escuela-${id.replace('.', '-')}.mp4`
+    return existsSync(join(destino, archivo)) ? `/escuela/${archivo}` : undefined
+  }
   const poner = (archivo: string, datos: IndiceEscuela | ModuloEscuela) =>
     ponerModulo(join(destino, archivo), JSON.stringify(datos))
 
@@ -49,10 +56,10 @@ export function prepararEscuela({
     }))
   poner('indice.json', {
     niveles: niveles.map(({ titulo }, i) => ({ n: i + 1, titulo })),
-    modulos: modulos.map(({ n, nivel, modulo }) => ({ n, nivel, ...enElIndice(modulo, copiar) })),
+    modulos: modulos.map(({ n, nivel, modulo }) => ({ n, nivel, ...enElIndice(modulo, copiar, pelicula) })),
   })
   for (const { n, modulo } of modulos) {
-    poner(`modulo-${n}.json`, enSuArchivo(modulo, copiar))
+    poner(`modulo-${n}.json`, enSuArchivo(modulo, copiar, pelicula))
     ponerModulo(join(destino, `modulo-${n}.svg`), leerDibujo(n))
   }
 }
@@ -62,7 +69,11 @@ const conImagen = (modulo: ModuloEscrito, imagen: string): ModuloEscrito => ({
   lecciones: modulo.lecciones.map(leccion => (estaEscrita(leccion) ? { imagen, ...leccion } : leccion)),
 })
 
-function enElIndice(modulo: ModuloEscrito, copiar: Copiar): Omit<ModuloDelIndice, 'n' | 'nivel'> {
+function enElIndice(
+  modulo: ModuloEscrito,
+  copiar: Copiar,
+  pelicula: Pelicula,
+): Omit<ModuloDelIndice, 'n' | 'nivel'> {
   const { titulo, emoji, lecciones } = modulo
   return {
     titulo,
@@ -70,7 +81,7 @@ function enElIndice(modulo: ModuloEscrito, copiar: Copiar): Omit<ModuloDelIndice
     listo: lecciones.every(estaEscrita),
     lecciones: lecciones.map(leccion => {
       const { id, titulo, versiculos } = leccion
-      const { nota, imagen, video } = estaEscrita(leccion) ? leccion : {}
+      const { nota, imagen } = estaEscrita(leccion) ? leccion : {}
       return {
         id,
         titulo,
@@ -79,7 +90,7 @@ function enElIndice(modulo: ModuloEscrito, copiar: Copiar): Omit<ModuloDelIndice
         citas: versiculos.map(cita => copiar(cita).cita),
         ...(imagen && { imagen }),
         ...(nota && { sensible: true }),
-        ...(video && { conVideo: true }),
+        ...(pelicula(id) && { conVideo: true }),
       }
     }),
   }
@@ -88,10 +99,13 @@ function enElIndice(modulo: ModuloEscrito, copiar: Copiar): Omit<ModuloDelIndice
 const enSuArchivo = (
   { titulo, versiculoClave, lecciones }: ModuloEscrito,
   copiar: Copiar,
+  pelicula: Pelicula,
 ): ModuloEscuela => ({
   titulo,
   versiculoClave: copiar(versiculoClave, CABEN_EN_EL_CERTIFICADO),
-  lecciones: lecciones
-    .filter(estaEscrita)
-    .map(leccion => ({ ...leccion, versiculos: leccion.versiculos.map(cita => copiar(cita)) })),
+  lecciones: lecciones.filter(estaEscrita).map(leccion => {
+    const video = pelicula(leccion.id)
+    const versiculos = leccion.versiculos.map(cita => copiar(cita))
+    return { ...leccion, ...(video && { video }), versiculos }
+  }),
 })

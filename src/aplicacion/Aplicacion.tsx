@@ -4,8 +4,10 @@ import { usarLecturaBiblica } from '../bibliaApp/lecturaBiblica.ts'
 import { usarSellado } from '../rutina/usarSellado.ts'
 import { usarSonidoLogro } from '../rutina/usarSonidoLogro.ts'
 import { recogerFoco } from '../shell/capas/foco.ts'
+import { configuracion } from '../shell/configuracion.ts'
 import { usarCapas } from '../shell/estado/capas.ts'
 import { usarNavegacion } from '../shell/estado/navegacion.ts'
+import { aparte } from '../shell/pantallas/aparte.tsx'
 import { CapaProtegida, PantallaProtegida } from '../shell/pantallas/BarreraDeFallo.tsx'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
 import { usarLecturaDeFondo } from './capas/lecturaDeFondo.ts'
@@ -17,6 +19,12 @@ import { usarBotonAtras } from './navegacion/usarBotonAtras.ts'
 import { usarTitulo } from './navegacion/usarTitulo.ts'
 import { usarVueltaAHoy } from './navegacion/usarVueltaAHoy.ts'
 import { PANTALLAS } from './pantallas/tabla.tsx'
+import { usarHayPregunta } from './primerosPasos/teDespierto.ts'
+
+const TarjetaTutorial = aparte(
+  async () => (await import('../peliculas/TarjetaTutorial.tsx')).TarjetaTutorial,
+  () => null,
+)
 
 export function Aplicacion() {
   usarApariencia()
@@ -29,6 +37,7 @@ export function Aplicacion() {
   usarSellado()
   usarLecturaDeFondo()
   const yaAbierta = usarYaAbierta()
+  const hayPregunta = usarHayPregunta()
   const id = usarNavegacion(({ pantalla }) => pantalla)
   const direccion = usarNavegacion(({ direccion }) => direccion)
   const Pantalla = PANTALLAS[id] ?? PANTALLAS.hoy!
@@ -44,6 +53,7 @@ export function Aplicacion() {
         >
           <Campana pantalla={id} />
           <PantallaProtegida>
+            {configuracion.tutoriales && !hayPregunta && <TarjetaTutorial seccion={id} />}
             <Pantalla />
           </PantallaProtegida>
         </main>

@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react'
+import { usarVideosDePradelo } from '../../salas/videos/usarVideosDePradelo.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { usarSesion } from '../../shell/estado/sesion.ts'
 import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -8,14 +10,17 @@ import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import { usarFuncion } from '../../shell/uso.ts'
 import { CITADOS } from './citados.ts'
 import { deHoy, posponerAnuncio } from './cuando.ts'
-import { type Envio, MANERAS, type Manera } from './maneras.ts'
+import { type Envio, MANERAS, type Manera, UN_VIDEO } from './maneras.ts'
 
 /** Quien ya compartió algo desde que abrió la aplicación. */
 let compartio = false
 
 /** La propuesta de compartir Pradelo con alguien, y con qué. */
 export function AnuncioCompartir({ onCerrar }: { onCerrar: () => void }) {
-  const [propuesta] = useState(() => deHoy(MANERAS))
+  const esDueno = usarSesion(({ esDueno }) => esDueno)
+  const hayVideos = usarVideosDePradelo(!esDueno).videos.length > 0
+  const maneras = hayVideos ? [...MANERAS, UN_VIDEO] : MANERAS
+  const [propuesta] = useState(() => deHoy(maneras))
   const [enviando, setEnviando] = useState<Manera>()
   const [dicho, setDicho] = usarUnRato('', 2800)
 
@@ -53,18 +58,20 @@ export function AnuncioCompartir({ onCerrar }: { onCerrar: () => void }) {
         {dicho}
       </p>
       <div className="lista corta">
-        {MANERAS.filter(manera => manera !== propuesta).map(manera => (
-          <Fila
-            key={manera.id}
-            breve
-            margen={<manera.icono />}
-            nombre={manera.titulo}
-            detalle={manera.detalle}
-            acto={enviando === manera && '…'}
-            aria-busy={enviando === manera}
-            onClick={() => enviar(manera)}
-          />
-        ))}
+        {maneras
+          .filter(manera => manera !== propuesta)
+          .map(manera => (
+            <Fila
+              key={manera.id}
+              breve
+              margen={<manera.icono />}
+              nombre={manera.titulo}
+              detalle={manera.detalle}
+              acto={enviando === manera && '…'}
+              aria-busy={enviando === manera}
+              onClick={() => enviar(manera)}
+            />
+          ))}
       </div>
       <Boton variante="fantasma" ancho onClick={cerrar}>
         Ahora no

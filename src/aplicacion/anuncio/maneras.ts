@@ -1,5 +1,6 @@
 import AlarmClock from 'lucide-react/icons/alarm-clock'
 import BookOpen from 'lucide-react/icons/book-open'
+import Clapperboard from 'lucide-react/icons/clapperboard'
 import Image from 'lucide-react/icons/image'
 import Mail from 'lucide-react/icons/mail'
 import QrCode from 'lucide-react/icons/qr-code'
@@ -19,7 +20,7 @@ import { CITADOS } from './citados.ts'
 export type Envio = 'compartido' | 'copiado' | 'descarga' | 'fallo' | undefined
 
 export interface Manera {
-  id: 'imagen' | 'invitacion' | 'versiculo' | 'frase' | 'orar' | 'qr'
+  id: 'imagen' | 'invitacion' | 'versiculo' | 'frase' | 'orar' | 'qr' | 'video'
   icono: ComponentType
   titulo: string
   detalle: string
@@ -122,3 +123,16 @@ export const MANERAS: Manera[] = [
     },
   },
 ]
+
+/** La última, cuando hay alguno. */
+export const UN_VIDEO: Manera = {
+  id: 'video',
+  icono: Clapperboard,
+  titulo: 'Un vídeo',
+  detalle: 'De la Escuela o un tutorial, listo para tu Estado',
+  boton: 'Compartir un vídeo',
+  async enviar() {
+    abrirCapa('videos', true)
+    return undefined
+  },
+}

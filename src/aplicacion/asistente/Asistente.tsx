@@ -1,6 +1,8 @@
 import '../../personas/chat/chat.css'
 import { useEffect, useRef, useState } from 'react'
+import { VideosHallados } from '../../peliculas/VideosHallados.tsx'
 import { Texto } from '../../personas/chat/Burbuja.tsx'
+import { usarBorrador } from '../../personas/chat/borradores.ts'
 import { RenglonEscribir } from '../../personas/chat/RenglonEscribir.tsx'
 import { FilaAyuda } from '../../shell/ayuda/FilaAyuda.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
@@ -43,6 +45,8 @@ export function Asistente() {
     setPensando(false)
   }
 
+  const [escrito] = usarBorrador('asistente')
+  const ultima = dichos.findLast(({ rol }) => rol === 'yo')?.texto ?? ''
   const sinPreguntar = RESPUESTAS.filter(({ pregunta }) => !dichos.some(({ texto }) => texto === pregunta))
   return (
     <Subpantalla onVolver={() => irAPantalla('mas')}>
@@ -69,6 +73,7 @@ export function Asistente() {
           alEnviar={preguntar}
           siNo="No se pudo preguntar."
         />
+        <VideosHallados buscado={escrito.trim() || ultima} />
       </div>
       {sinPreguntar.length > 0 && (
         <div className="lista corta mt-4">

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react'
+import { callarLectura } from '../../bibliaApp/voz/callar.ts'
 import { comunidadGuardada } from '../../comunidad/comunidades/configuracion.ts'
 import { horaDeInicioLocal, reunionDe } from '../../comunidad/comunidades/reuniones.ts'
 import { versiculoDelDia } from '../../devocional/diosContigo/versiculos.ts'
@@ -32,7 +33,6 @@ import { probarSonido } from '../../shell/sonido/audio.ts'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { sinLoPrivado } from '../cerradura/sinLoPrivado.ts'
 import { entrarYa } from '../primerosPasos/pedirCuenta.ts'
-import { callarLectura } from './lecturaDeFondo.ts'
 
 export function AlarmaQueSuena() {
   usarVigilancia()

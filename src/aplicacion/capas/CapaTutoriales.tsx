@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { usarAbiertos } from '../../shell/capas/atras.ts'
+import { configuracion } from '../../shell/configuracion.ts'
 import { abrirCapa, usarCapas } from '../../shell/estado/capas.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
@@ -17,6 +18,11 @@ const MIRANDO_HOY_MS = 3500
 
 export function abrirTutoriales() {
   abrirCapa('tutorial', 'centro')
+}
+
+/** Los grabados; mientras no hay ninguno, los dibujados. */
+export function abrirAyuda() {
+  abrirCapa('tutorial', configuracion.tutoriales ? 'videos' : 'centro')
 }
 
 export function CapaTutoriales() {

@@ -11,6 +11,7 @@ const Ayuda = aparte(async () => (await import('../../comunidad/ayuda/HojaAyuda.
 const CompartirApp = aparte(
   async () => (await import('../../shell/compartir/HojaCompartirApp.tsx')).HojaCompartirApp,
 )
+const Videos = aparte(async () => (await import('../../peliculas/HojaVideos.tsx')).HojaVideos)
 const Velando = aparte(async () => (await import('../../rutina/velar/Velando.tsx')).Velando)
 const Chat = aparte(async () => (await import('../../comunidad/chat/PaginaDeGrupo.tsx')).PaginaDeGrupo)
 const Postulacion = aparte(
@@ -30,6 +31,7 @@ export function CapasDeMas() {
   const postulacion = usarCapas(({ postulacion }) => postulacion)
   const ayuda = usarCapas(({ ayuda }) => ayuda)
   const compartirApp = usarCapas(({ compartirApp }) => compartirApp)
+  const videos = usarCapas(({ videos }) => videos)
   const velando = usarCapas(({ velando }) => velando)
   const chat = usarCapas(({ chat }) => chat)
   const invitacion = usarCapas(({ invitacion }) => invitacion)
@@ -46,6 +48,7 @@ export function CapasDeMas() {
     <>
       {cumpleanos && <MisCumpleanos onCerrar={() => cerrarCapa('cumpleanos')} />}
       {compartirApp && <CompartirApp volverA={pantalla} onCerrar={() => cerrarCapa('compartirApp')} />}
+      {videos && <Videos onCerrar={() => cerrarCapa('videos')} />}
       {velando && <Velando alCerrar={() => cerrarCapa('velando')} />}
       {chat && <Chat com={chat} onCerrar={() => cerrarCapa('chat')} />}
       {postulacion && <Postulacion onCerrar={() => cerrarCapa('postulacion')} />}

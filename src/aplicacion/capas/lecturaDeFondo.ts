@@ -1,20 +1,11 @@
 import { useEffect } from 'react'
-import { estadoLector } from '../../bibliaApp/voz/estado.ts'
+import { callarLectura } from '../../bibliaApp/voz/callar.ts'
 import { enTelefono } from '../../shell/enTelefono.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 
 // El lector llega sólo cuando hace falta: quien no escucha la Biblia no lo espera.
 const traerLector = () => import('../../bibliaApp/voz/lector.ts')
-
-/** Lo llama lo que va a sonar. La Biblia queda en pausa, y no sigue hasta que se lo piden. */
-export function callarLectura() {
-  if (estadoLector().leyendo)
-    enSilencio(
-      traerLector().then(({ pausar }) => pausar()),
-      'voz',
-    )
-}
 
 /** La voz que lee calla al entrar en una sala; y al volver a la aplicación se ve lo que el teléfono siguió leyendo. */
 export function usarLecturaDeFondo() {

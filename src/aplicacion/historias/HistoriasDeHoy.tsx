@@ -11,7 +11,7 @@ import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
-import { abrirTutoriales } from '../capas/CapaTutoriales.tsx'
+import { abrirAyuda } from '../capas/CapaTutoriales.tsx'
 import { CumplesDeHoy } from '../pantallas/conectores/Cumples.tsx'
 import { VisorHistoria } from './VisorHistoria.tsx'
 import { apuntarHistoria, historiasVistas } from './vistas.ts'
@@ -53,7 +53,7 @@ export function HistoriasDeHoy() {
   function abrir(id: string) {
     darTacto('suave')
     setVistas(apuntarHistoria(id, hoy))
-    if (id === 'ayuda') abrirTutoriales()
+    if (id === 'ayuda') abrirAyuda()
     else setAbierta(id)
   }
 

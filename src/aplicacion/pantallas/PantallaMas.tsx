@@ -12,6 +12,7 @@ import { MensajesPrivados } from '../../personas/privados/MensajesPrivados.tsx'
 import { usarMisChats, usarSinLeer } from '../../personas/privados/misChats.ts'
 import { usarPuedoEmpezarChats } from '../../personas/privados/privados.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
+import { configuracion } from '../../shell/configuracion.ts'
 import { abrirCapa } from '../../shell/estado/capas.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
@@ -110,6 +111,9 @@ export function PantallaMas() {
         <Indice nombre="ayuda">
           <Palabra nombre="Asistente" onClick={() => irAPantalla('asistente')} />
           <Palabra nombre="Tutoriales" onClick={abrirTutoriales} />
+          {configuracion.tutoriales && (
+            <Palabra nombre="Vídeos" onClick={() => abrirCapa('tutorial', 'videos')} />
+          )}
           <Palabra nombre="Avisar de un fallo" onClick={() => irAPantalla('fallo')} />
           <EntradaDeIndice larga nombre="Manual de las Células Pradelas" Pagina={ManualCelulas} />
         </Indice>

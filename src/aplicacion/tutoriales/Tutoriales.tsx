@@ -1,10 +1,11 @@
+import { CentroDeVideos } from '../../peliculas/CentroDeVideos.tsx'
 import { abrirCapa, cerrarCapa } from '../../shell/estado/capas.ts'
 import { volverAHoy } from '../../shell/estado/navegacion.ts'
 import { CentroDeTutoriales } from './CentroDeTutoriales.tsx'
 import { VisorTutorial } from './VisorTutorial.tsx'
 import { apuntarTutorialAlarmaSolo } from './vistos.ts'
 
-/** `abierto` es uno de ellos, o «centro», donde se elige. */
+/** `abierto` es uno de ellos; «centro», donde se elige, o «videos», donde están los grabados. */
 export function Tutoriales({ abierto }: { abierto: string }) {
   function cerrar() {
     if (abierto === 'alarma') apuntarTutorialAlarmaSolo()
@@ -12,6 +13,7 @@ export function Tutoriales({ abierto }: { abierto: string }) {
   }
   if (abierto === 'centro')
     return <CentroDeTutoriales onAbrir={id => abrirCapa('tutorial', id)} onCerrar={cerrar} />
+  if (abierto === 'videos') return <CentroDeVideos onCerrar={cerrar} />
   return (
     <VisorTutorial
       id={abierto}

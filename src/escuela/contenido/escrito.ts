@@ -18,7 +18,7 @@ export interface ModuloEscrito {
   lecciones: (LeccionEscrita | LeccionPorEscribir)[]
 }
 
-export interface LeccionEscrita extends Omit<LeccionEscuela, 'versiculos'> {
+export interface LeccionEscrita extends Omit<LeccionEscuela, 'versiculos' | 'video'> {
   versiculos: string[]
 }
 

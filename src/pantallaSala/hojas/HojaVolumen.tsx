@@ -1,10 +1,14 @@
 import { Capacitor } from '@capacitor/core'
+import Play from 'lucide-react/icons/play'
 import { useState } from 'react'
+import { ReproductorVideo } from '../../peliculas/ReproductorVideo.tsx'
+import { videoDeSeccion } from '../../peliculas/tutoriales.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { puedeVolumenPropio, volumenDeLaSala, volumenSala } from '../../salas/motor/motorSala.ts'
 import { ponerAltavoz, porAltavoz } from '../../salas/voz/micro.ts'
 import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
+import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { HojaSala } from './HojaSala.tsx'
@@ -19,6 +23,9 @@ const NIVELES = [
 /** Lo alto que se oye a los demás, y por dónde. */
 export function HojaVolumen() {
   const altavoz = usarEnSala(porAltavoz)
+  const video = videoDeSeccion('volumen')
+  const [viendo, setViendo] = useState(false)
+  if (video && viendo) return <ReproductorVideo video={video} onCerrar={cerrarHoja} />
   return (
     <HojaSala nombre="Volumen de la sala">
       <h2 className="titulo">Volumen</h2>
@@ -44,6 +51,11 @@ export function HojaVolumen() {
           Estás en la sala desde el navegador. <b>Deja esta pantalla abierta</b>: si bloqueas el teléfono o te
           vas a otra app, se te puede cortar el audio. Si pasa, vuelve aquí y entra otra vez.
         </p>
+      )}
+      {video && (
+        <div className="corta">
+          <Fila margen={<Play />} nombre="Ver el vídeo de cómo se hace" onClick={() => setViendo(true)} />
+        </div>
       )}
       <Boton ancho className="mt-5" onClick={cerrarHoja}>
         Listo

@@ -9,10 +9,10 @@ import {
   leerApertura,
   quitarApertura,
 } from '../../salas/videos/apertura.ts'
+import { usarVideosDePradelo } from '../../salas/videos/usarVideosDePradelo.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
-import { usarVideosDePradelo } from './ElegirVideo.tsx'
 
 /** Con qué vídeo empieza el devocional. Sólo lo elige el dueño, entre los que aprobó: lo pone su teléfono. */
 export function Apertura({ alElegir }: { alElegir: () => void }) {

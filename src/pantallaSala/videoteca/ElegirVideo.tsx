@@ -2,33 +2,16 @@ import ChevronDown from 'lucide-react/icons/chevron-down'
 import ChevronUp from 'lucide-react/icons/chevron-up'
 import { useState } from 'react'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
-import {
-  APROBADOS,
-  buscarVideos,
-  candidatos,
-  gruposDeVideos,
-  marcarParaTodos,
-  type VideoDePradelo,
-  verificados,
-} from '../../salas/videos/dePradelo.ts'
+import { APROBADOS, buscarVideos, gruposDeVideos, type VideoDePradelo } from '../../salas/videos/dePradelo.ts'
 import { FilaVideo } from '../../salas/videos/FilaVideo.tsx'
 import type { VideoElegido } from '../../salas/videos/poner.ts'
-import { mostrarAviso } from '../../shell/avisos/avisos.ts'
-import { usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { aprobar, usarVideosDePradelo } from '../../salas/videos/usarVideosDePradelo.ts'
 import { Entrada } from '../../shell/kit/campos.tsx'
 import { Espera } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { HojaSala } from '../hojas/HojaSala.tsx'
 
 const CABEN = 30
-
-/** Los vídeos de Pradelo que se le ofrecen a uno: todos al dueño, y a los demás los que él aprobó. */
-export function usarVideosDePradelo(soloAprobados: boolean) {
-  const { fase, valor: todos = [] } = usarPregunta(candidatos)
-  const { valor: aprobados = [] } = usarPregunta(verificados)
-  const videos = soloAprobados ? todos.filter(({ clave }) => aprobados.includes(clave)) : todos
-  return { fase, videos, aprobados }
-}
 
 interface Props {
   titulo: string
@@ -110,6 +93,3 @@ export function ElegirVideo({ titulo, soloAprobados, onElegir, onCerrar }: Props
     </HojaSala>
   )
 }
-
-const aprobar = (clave: string, si: boolean) =>
-  marcarParaTodos(clave, si).catch(() => mostrarAviso('No se pudo. Mira tu conexión.'))

@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
+import { configuracion } from '../../shell/configuracion.ts'
 import { buscarVideos, candidatos, gruposDeVideos, type VideoDePradelo } from './dePradelo.ts'
 
 const INDICE = {
@@ -22,13 +23,19 @@ const INDICE = {
   ],
 }
 
-test('se ofrecen las lecciones grabadas; primero, las aprobadas para todos', async () => {
+afterEach(() => {
+  configuracion.tutoriales = undefined
+})
+
+test('se ofrecen las lecciones y los tutoriales grabados; primero, lo aprobado para todos', async () => {
+  configuracion.tutoriales = { sala: '3' }
   vi.stubGlobal('fetch', async () => Response.json(INDICE))
   const videos = await candidatos()
   expect(videos[0]).toMatchObject({ clave: 'escuela:1.1', mp4: '/escuela/escuela-1-1.mp4' })
   const claves = (suyos: VideoDePradelo[]) => suyos.map(({ clave }) => clave.slice(8)).join(' ')
   expect(gruposDeVideos(videos, ['escuela:1.2']).map(([nombre, suyos]) => [nombre, claves(suyos)])).toEqual([
     ['Aprobados para todos', '1.2'],
+    ['Tutoriales de la app', ':comunidad'],
     ['Academia · Hablar con Dios', '1.1 1.2'],
     ['Academia · Oraciones', '2.1'],
   ])
@@ -36,6 +43,7 @@ test('se ofrecen las lecciones grabadas; primero, las aprobadas para todos', asy
   const buscar = (texto: string) => claves(buscarVideos(videos, texto))
   expect(buscar('¿Oraciones del pecado?')).toBe('1.1 2.1')
   expect(buscar('JESUS')).toBe('1.2')
+  expect(buscar('un tutorial de la sala')).toBe(':comunidad')
   expect(buscar('¿Qué es la fe?')).toBe('')
 })
 

@@ -12,7 +12,7 @@ export interface Capas {
   /** El código que protege la aplicación: mientras está, no se ve nada más. */
   cerradura: true
   sala: SalaAbierta
-  /** El tutorial que se mira, o «centro», donde se elige. */
+  /** El tutorial que se mira; «centro», donde se elige, o «videos», los grabados. */
   tutorial: string
   /** La noche, con la pantalla encendida hasta que suene la alarma. */
   velando: true
@@ -21,6 +21,8 @@ export interface Capas {
   /** Donde alguien se ofrece a guiar una célula. */
   postulacion: true
   compartirApp: true
+  /** Los vídeos de Pradelo que se pueden ver y publicar. */
+  videos: true
   /** Quien llega por el enlace de una sala y no tiene cuenta ve antes la reunión, y después dice quién es. */
   invitacion: 'reunion' | 'cuenta'
   /** Los juegos; con `enlace`, el que pide: «?jugar=conecta». */

@@ -107,6 +107,11 @@ const CumplesDeHoy = aparte(
   () => null,
 )
 
+const VideosDeHoy = aparte(
+  async () => (await import('../../../peliculas/VideosDeHoy.tsx')).VideosDeHoy,
+  () => null,
+)
+
 const Ejemplos = aparte(
   async () => (await import('./Ejemplos.tsx')).Ejemplos,
   () => null,
@@ -232,6 +237,7 @@ export function Hoy() {
         <div className="grupo">
           {seVe('ideas') && <IdeasDeHoy />}
           <div className="lista corta">
+            <VideosDeHoy />
             <BarraAsistente />
           </div>
         </div>

@@ -56,7 +56,11 @@ export function HojaVideoLeccion({ video, texto, titulo, alEnviarEnlace, alCerra
         {preparando ? (
           <Fila
             nombre={`🎬 Preparando el vídeo…${va === 'empieza' ? '' : ` ${va} %`}`}
-            detalle={<Progreso nombre="Lo que ha llegado" parte={(va === 'empieza' ? EMPEZADO : va) / 100} />}
+            detalle={
+              <span className="mt-2 block">
+                <Progreso nombre="Lo que ha llegado" parte={(va === 'empieza' ? EMPEZADO : va) / 100} />
+              </span>
+            }
           />
         ) : (
           <Fila
