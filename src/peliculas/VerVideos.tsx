@@ -4,6 +4,9 @@ import Play from 'lucide-react/icons/play'
 import Star from 'lucide-react/icons/star'
 import X from 'lucide-react/icons/x'
 import { useState } from 'react'
+import { usarDocumento } from '../documento/usarDocumento.ts'
+import { BotonSocial } from '../escuela/piezas/BotonSocial.tsx'
+import { CapaSocial } from '../escuela/social/CapaSocial.tsx'
 import type { VideoDePradelo } from '../salas/videos/dePradelo.ts'
 import { aprobar, usarVideosDePradelo } from '../salas/videos/usarVideosDePradelo.ts'
 import { mostrarAviso } from '../shell/avisos/avisos.ts'
@@ -38,6 +41,7 @@ export function VerVideos({ videos, primero, alMover, alEnviar, alPublicar, alCe
   const [preparando, setPreparando] = useState('')
   const [fallo, setFallo] = useState('')
   const esDueno = usarSesion(({ esDueno }) => esDueno)
+  const nombre = usarDocumento(({ ajustes }) => ajustes.nombre)
   const { clave, titulo, etiqueta } = video
   const aprobado = usarVideosDePradelo(false).aprobados.includes(clave)
   const guardado = usarMemoria(({ favoritos }) => favoritos.includes(clave))
@@ -92,12 +96,11 @@ export function VerVideos({ videos, primero, alMover, alEnviar, alPublicar, alCe
         <h1 className="nota">{etiqueta}</h1>
         {sitio >= 0 && videos.length > 1 && <Posicion sitio={sitio} total={videos.length} alMover={mover} />}
       </header>
-      <div className={enMarcha ? 'cine-escena en-marcha' : 'cine-escena'} {...deLado}>
+      <div className={`cine-escena sobre-pelicula ${enMarcha ? 'en-marcha' : ''}`} {...deLado}>
         <Cinta
           mp4={video.mp4}
           portada={video.portada}
           ref={setCinta}
-          onClick={alternar}
           onPlay={() => setEnMarcha(true)}
           onPause={() => setEnMarcha(false)}
         />
@@ -111,21 +114,26 @@ export function VerVideos({ videos, primero, alMover, alEnviar, alPublicar, alCe
             <Play />
           </button>
         )}
-        <button
-          type="button"
-          className="cine-guardar"
-          aria-pressed={guardado}
-          onClick={() => {
-            darTacto(guardado ? 'suave' : 'exito')
-            ponerFavorito(clave, !guardado)
-            mostrarAviso(guardado ? 'Quitado de tus favoritos' : 'Guardado en tus favoritos')
-          }}
+        <CapaSocial
+          l={claveSocial(clave)}
+          nombre={nombre}
+          titulo={`${etiqueta} · ${titulo}`}
+          video={{ current: cinta }}
+          onEnviar={enviar}
         >
-          <span className="disco">
-            <Star />
-          </span>
-          {guardado ? 'Guardado' : 'Guardar'}
-        </button>
+          <BotonSocial
+            icono={Star}
+            aria-label={guardado ? 'Quitar de favoritos' : 'Guardar en favoritos'}
+            aria-pressed={guardado}
+            onClick={() => {
+              darTacto(guardado ? 'suave' : 'exito')
+              ponerFavorito(clave, !guardado)
+              mostrarAviso(guardado ? 'Quitado de tus favoritos' : 'Guardado en tus favoritos')
+            }}
+          >
+            {guardado ? 'Guardado' : 'Guardar'}
+          </BotonSocial>
+        </CapaSocial>
         <p className="cine-dicho">{titulo}</p>
       </div>
       <footer className="pie">
@@ -157,6 +165,9 @@ export function VerVideos({ videos, primero, alMover, alEnviar, alPublicar, alCe
 }
 
 const PREPARANDO = 'Preparando el vídeo…'
+
+/** Lo que se dice de una película es lo mismo aquí que en su lección: «escuela:3.2» es «3.2», y «tutorial:hoy», «t-hoy». */
+const claveSocial = (clave: string) => clave.replace('escuela:', '').replace('tutorial:', 't-')
 
 interface PropsPosicion {
   sitio: number

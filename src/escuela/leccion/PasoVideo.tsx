@@ -47,7 +47,7 @@ export function PasoVideo({ leccion, titulo, nombre, direccion, onPalabra }: Pro
   const paso = { nombre: 'Vídeo de la lección', direccion }
   if (video) {
     return (
-      <Paso {...paso} className="pelicula-clase">
+      <Paso {...paso} className="pelicula-clase sobre-pelicula">
         <Pelicula video={video} imagen={imagen} cinta={cinta} />
         {social}
         <p className="frase-clase">
