@@ -28,7 +28,7 @@ const MODOS_JUEGOS: ModoDeJuego<Modo>[] = [
   { id: 'solo', icono: '🏆', nombre: 'Reto', detalle: 'Preguntas · 15 niveles' },
   { id: 'frase', icono: '🔤', nombre: 'La frase', detalle: 'Letra a letra' },
   { id: 'memoriza', icono: '🧠', nombre: 'Memoriza', detalle: 'Versículo de la semana' },
-  { id: 'peregrina', icono: '👣', nombre: 'Peregrina', detalle: 'En equipo · 6 pruebas' },
+  { id: 'peregrina', icono: '👣', nombre: 'Peregrina', detalle: 'En equipo · 6 u 11 pruebas' },
   { id: 'ejercito', icono: '⚔️', nombre: 'Ejército', detalle: 'De luz · defiende la ciudad' },
 ]
 
@@ -84,7 +84,7 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
           <ul className="lista corta grupo juegos">
             <FilaDeJuego
               nombre="🏆 Reto de la Palabra"
-              explica="15 preguntas de la Biblia, de la más fácil a la más difícil. 10 segundos cada una."
+              explica="15 preguntas de la Biblia, de la más fácil a la más difícil. 10 segundos cada una, o 15 si hay un versículo."
               pasa={record !== 0 && `Tu récord: ${record} puntos`}
             >
               <Palabra onClick={() => onModo('solo')}>
