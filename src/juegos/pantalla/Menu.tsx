@@ -95,12 +95,12 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
             </FilaDeJuego>
             <FilaDeJuego
               nombre="🗺️ El camino del peregrino"
-              explica="13 estaciones, del Pantano del Desaliento a la Ciudad Celestial. Cada una, un juego y un versículo."
+              explica="13 estaciones, de la Ciudad de Destrucción a la Ciudad Celestial. Cada una, un juego y un versículo."
               onClick={() => onModo('peregrino')}
             />
             <FilaDeJuego
               nombre="👣 La peregrina · juntos"
-              explica="Gracia, Misericordia y Natán, la familia de «El camino de Cristiano»: se gana en equipo. Solo, o con tu grupo en la sala de juegos."
+              explica="Gracia, Misericordia y Natán van a la Ciudad Celestial, y se llega juntos. Aquí juegas a solas; con tu grupo, toca «JUGAR», arriba."
               onClick={() => onModo('peregrina')}
             />
             <FilaDeJuego
@@ -128,7 +128,7 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
             </FilaDeJuego>
             <FilaDeJuego
               nombre="🔤 La frase escondida"
-              explica="Adivina la frase de la Biblia letra a letra. Con otros, por turnos: gana quien más letras acierte o quien la diga entera."
+              explica="Adivina la frase de la Biblia letra a letra. Con otros, por turnos: cada letra da puntos, y decirla entera da más."
             >
               <Palabra onClick={() => onModo('frase')}>
                 <Play className="fill-current" />
