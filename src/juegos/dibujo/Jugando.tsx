@@ -108,7 +108,7 @@ export function Jugando({ partida, yo, sala, mover, onSalir }: Props) {
         <b className="rayas" aria-hidden="true">
           {rayasDe(palabra)}
         </b>{' '}
-        ({letrasDe(palabra)} letras) · {segundos} s
+        <span className="whitespace-nowrap">({letrasDe(palabra)} letras)</span> · {segundos}&nbsp;s
       </p>
     )
   }
