@@ -10,6 +10,7 @@ vi.mock('./loDibujado.ts', () => ({
   usarLoDibujado: () => ({ trazos: [], intentos: [] }),
   mandarIntento,
   borrarDe() {},
+  quitarLoPasado() {},
 }))
 vi.mock('./Pizarra.tsx', () => ({
   Pizarra: ({ nombre }: { nombre: string }) => <i role="img" aria-label={nombre} />,

@@ -6,6 +6,7 @@ import { contarUnaVez } from '../nucleo/contarUnaVez.ts'
 import { subirRecord } from '../nucleo/copia.ts'
 import { alTerminar } from '../nucleo/terminar.ts'
 import { estrenarLapiz } from './estrenarLapiz.ts'
+import { quitarLoPasado } from './loDibujado.ts'
 import { clasificacion, claveRonda, type PartidaDibujo } from './partida.ts'
 
 const LO_MAS_AL_TORNEO = 15
@@ -14,6 +15,8 @@ const LO_MAS_AL_TORNEO = 15
 export function usarLoQuePasa(partida: PartidaDibujo | null, yo: Jugador, canal: string) {
   const pasa = partida && `${claveRonda(partida)} ${partida.fase}`
   const pasar = useEffectEvent(() => {
+    // Uno lo hace por todos: quien lleva el reloj.
+    if (partida?.director === yo.uid && partida.fase !== 'revelada') void quitarLoPasado(canal, partida)
     if (partida?.fase === 'revelada' && partida.gano) {
       sonarEfecto('palabra')
       if (partida.gano === yo.uid) celebrarDia()
