@@ -144,6 +144,12 @@ test('tres en tres casas: contesta el primero que toca, y quien se va no para el
   await acertar(samuel)
   await rosa.getByText('¡Bien, Samuel! +1').waitFor()
   await rosa.getByText('Nivel 3/15').waitFor()
+  // Samuel entra en un túnel, y sale.
+  const sinRed = samuel.getByText(/^Sin conexión/)
+  await samuel.context().setOffline(true)
+  await sinRed.waitFor()
+  await samuel.context().setOffline(false)
+  await sinRed.waitFor({ state: 'hidden' })
   const puntos = rosa.getByRole('list', { name: 'Quién va ganando' }).getByRole('listitem')
   expect((await puntos.allInnerTexts()).map(texto => texto.replace(/\s+/g, ' '))).toEqual([
     expect.stringMatching(/ 1$/),
@@ -152,6 +158,7 @@ test('tres en tres casas: contesta el primero que toca, y quien se va no para el
 
   await boton(rosa, 'Minimizar el reto').click()
   await boton(rosa, 'Jugar La frase escondida').click()
+  await boton(rosa, 'Empezar otro').click()
   await boton(rosa, 'Empezar la partida').click()
   await samuel.getByText('Turno de Rosa').waitFor()
   await boton(rosa, 'Salir').click()

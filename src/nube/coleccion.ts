@@ -44,12 +44,14 @@ export function coleccion<R extends object>(forma: Forma<R>, ruta: string, { alD
     fuente: (operaciones: Nube) => F,
     avisar: (foto: F extends DocumentReference ? DocumentSnapshot : { docs: DocumentSnapshot[] }) => void,
     fallar: (error: unknown) => void,
+    saberSiEsLoUltimo: (loEs: boolean) => void = () => {},
   ) =>
     escuchar(
       operaciones =>
         operaciones.onSnapshot(
           fuente(operaciones),
           foto => {
+            saberSiEsLoUltimo(!foto.metadata.fromCache)
             if (!alDia || !foto.metadata.fromCache) avisar(foto as never)
           },
           fallar,
@@ -131,16 +133,21 @@ export function coleccion<R extends object>(forma: Forma<R>, ruta: string, { alD
       })
     },
 
-    /** Avisa ahora y con cada cambio. Devuelve cómo dejarlo. */
+    /**
+     * Avisa ahora y con cada cambio. Devuelve cómo dejarlo. Con `alDia`, `saberSiEsLoUltimo` dice cuándo deja de saberse cómo
+     * está, porque no hay red, y cuándo vuelve a saberse.
+     */
     seguir: (
       id: string,
       avisar: (registro: Leido<R> | null) => void,
       fallar: (error: unknown) => void = () => avisar(null),
+      saberSiEsLoUltimo?: (loEs: boolean) => void,
     ) =>
       seguir(
         operaciones => documento(operaciones, id),
         foto => avisar(leer(foto)),
         fallar,
+        saberSiEsLoUltimo,
       ),
 
     seguirLista: (

@@ -27,8 +27,8 @@ const nueva = (cambio: Partial<PartidaDibujo> = {}): PartidaDibujo => ({
   ...cambio,
 })
 
-function ver(quien: string, partida: PartidaDibujo | null) {
-  const mover = vi.fn<(movimiento: Movimiento) => void>()
+function ver(quien: string, partida: PartidaDibujo | null, deTodos = partida) {
+  const mover = vi.fn(async (_: Movimiento) => {})
   const nombres: Record<string, string> = { ana: 'Ana Ruiz', eva: 'Eva', leo: 'Leo' }
   const nombreDe = (uid: string) => nombres[uid]
   const sala = { canal: 'juego-k7qx', presentes: ['ana', 'eva', 'leo'], nombreDe, ahora: 28_000 }
@@ -38,6 +38,7 @@ function ver(quien: string, partida: PartidaDibujo | null) {
       yo={{ uid: quien, nombre: nombres[quien] }}
       sala={sala}
       partida={partida}
+      deTodos={deTodos}
       mover={mover}
       onEmpezar={async () => {}}
       onSalir={nada}
@@ -60,7 +61,15 @@ test.each<[quien: string, lee: string, partida: PartidaDibujo]>([
   expect(screen.queryByRole('textbox') !== null).toBe(partida.fase === 'dibuja' && quien !== 'ana')
 })
 
-test('la palabra acertada no se le enseña a nadie, y una errada no mueve la partida', () => {
+test('quien acierta sin red no lee que ganó, ni sube en el marcador, hasta que cuenta para todos', () => {
+  const partida = nueva()
+  ver('eva', adivinar('eva', '1000-1')(partida, 5000)!, partida)
+  expect(document.querySelector('.consigna')!.textContent).toBe('✓ Es «Arca»…')
+  const marcador = screen.getByRole('list', { name: 'Quién va ganando' })
+  expect(marcador.textContent).not.toMatch(/[12]/)
+})
+
+test('la palabra acertada no se le enseña a nadie, y una errada no mueve la partida', async () => {
   const partida = nueva()
   const mover = ver('eva', partida)
   const enviar = (texto: string) => {
@@ -70,6 +79,7 @@ test('la palabra acertada no se le enseña a nadie, y una errada no mueve la par
   for (const texto of ['  ', ' Barco ']) enviar(texto)
   expect(mover).not.toHaveBeenCalled()
   enviar('ARCA.')
+  await mover.mock.results[0].value
   expect(mandarIntento.mock.calls.map(([, { texto }]) => texto)).toEqual(['Barco', '✓ ¡La adivinó!'])
   expect(mover.mock.calls[0][0](partida, 5)).toEqual(adivinar('eva', '1000-1')(partida, 5))
 })

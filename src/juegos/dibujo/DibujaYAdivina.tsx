@@ -13,14 +13,17 @@ interface Props {
   sala: Sala
   /** La de la sala, si hay. */
   partida: PartidaDibujo | null
-  mover: (movimiento: Movimiento) => void
+  /** Como la ven todos: si acerté puede no haber llegado. De aquí sale lo que se gana. */
+  deTodos: PartidaDibujo | null
+  /** Se cumple cuando se sabe si contó para todos. */
+  mover: (movimiento: Movimiento) => Promise<void>
   onEmpezar: () => Promise<unknown>
   onSalir: () => void
 }
 
 /** Por turnos, uno dibuja y los demás adivinan. Sólo se juega en una sala. */
-export function DibujaYAdivina({ yo, sala, partida, mover, onEmpezar, onSalir }: Props) {
-  usarLoQuePasa(partida, yo, sala.canal)
+export function DibujaYAdivina({ yo, sala, partida, deTodos, mover, onEmpezar, onSalir }: Props) {
+  usarLoQuePasa(deTodos, yo, sala.canal)
   if (!partida) return <Inicio sala={sala} onEmpezar={onEmpezar} onSalir={onSalir} />
   if (partida.fase === 'fin')
     return <FinDeDibujo partida={partida} yo={yo.uid} sala={sala} onOtra={onEmpezar} onSalir={onSalir} />
@@ -31,6 +34,7 @@ export function DibujaYAdivina({ yo, sala, partida, mover, onEmpezar, onSalir }:
         // Cada dibujo estrena pizarra.
         key={claveRonda(partida)}
         partida={partida}
+        deTodos={deTodos ?? partida}
         yo={yo}
         sala={sala}
         mover={mover}

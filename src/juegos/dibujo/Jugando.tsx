@@ -1,4 +1,4 @@
-import { type CSSProperties, type FormEvent, useEffect, useEffectEvent, useState } from 'react'
+import { type CSSProperties, type FormEvent, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { sonarEfecto } from '../../shell/sonido/efectos.ts'
@@ -32,9 +32,10 @@ import {
 
 interface Props {
   partida: PartidaDibujo
+  deTodos: PartidaDibujo
   yo: Jugador
   sala: Sala
-  mover: (movimiento: Movimiento) => void
+  mover: (movimiento: Movimiento) => Promise<void>
   onSalir: () => void
 }
 
@@ -43,9 +44,10 @@ const INTENTOS_A_LA_VISTA = 8
 const contarMio = (texto: string) => (texto === LA_ADIVINO ? '✓ ¡La adivinaste!' : `Tú: ${texto}`)
 
 /** Un dibujo, mientras se hace y cuando ya se sabe qué es. */
-export function Jugando({ partida, yo, sala, mover, onSalir }: Props) {
+export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
   const { canal, nombreDe, ahora } = sala
-  const { fase, ronda, rondas, dibujante, gano, orden } = partida
+  const { fase, ronda, rondas, dibujante, orden } = partida
+  const { gano } = deTodos
   const clave = claveRonda(partida)
   const palabra = palabraDe(partida)
   const { trazos, intentos } = usarLoDibujado(canal, clave)
@@ -62,16 +64,15 @@ export function Jugando({ partida, yo, sala, mover, onSalir }: Props) {
     if (!texto) return
     setIntento('')
     hacerVibrar(8)
-    const bien = esLaPalabra(texto, palabra)
-    mandarIntento(canal, {
-      uid: yo.uid,
-      nombre: yo.nombre,
-      texto: bien ? LA_ADIVINO : texto,
-      en: Date.now(),
-      r: clave,
-    })
-    if (bien) mover(adivinar(yo.uid, clave))
-    else sonarEfecto('mal', 0.12)
+    const mandar = (texto: string) =>
+      mandarIntento(canal, { uid: yo.uid, nombre: yo.nombre, texto, en: Date.now(), r: clave })
+    if (esLaPalabra(texto, palabra)) {
+      // Cuando llega a los demás: quien no tenía red no aparece delante de quien ganó.
+      void mover(adivinar(yo.uid, clave)).then(() => seVe.current && mandar(LA_ADIVINO))
+      return
+    }
+    mandar(texto)
+    sonarEfecto('mal', 0.12)
   }
   function borrar() {
     hacerVibrar(10)
@@ -79,13 +80,17 @@ export function Jugando({ partida, yo, sala, mover, onSalir }: Props) {
   }
 
   // Lo que cada uno escribió, con su nombre, no queda en la base.
+  const seVe = useRef(true)
   const olvidar = useEffectEvent(() => {
+    seVe.current = false
     const mios = intentos.filter(({ uid }) => uid === yo.uid)
     void borrarDe('intentos', canal, mios)
   })
   useEffect(() => () => olvidar(), [])
 
   function consigna() {
+    // Acerté, y aún no se sabe si fui quien la adivinó.
+    if (!seDibuja && deTodos.fase === 'dibuja') return <p className="consigna acierto">✓ Es «{palabra}»…</p>
     if (!seDibuja)
       return gano ? (
         <p className="consigna acierto" role="status">
@@ -134,7 +139,7 @@ export function Jugando({ partida, yo, sala, mover, onSalir }: Props) {
           turno={dibujante}
           signo="✏️"
           caben={5}
-          jugadores={clasificacion(partida).map(({ uid, puntos }) => ({
+          jugadores={clasificacion(deTodos).map(({ uid, puntos }) => ({
             uid,
             puntos,
             nombre: primerNombre(nombreDe(uid)),

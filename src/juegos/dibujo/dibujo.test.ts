@@ -75,11 +75,12 @@ test('quien se va no vuelve a dibujar, y en su sitio puede hacerlo otro', () => 
   expect(clasificacion(sinLeo).map(({ uid }) => uid)).toEqual(['ana', 'eva'])
 })
 
-test('un dibujo dura 75 segundos; si quien lo hacía cerró la página, 20', () => {
+test('un dibujo dura 75 segundos; si quien lo hacía cerró la página, 10, y deja su sitio', () => {
   const partida = nuevaPartida({ presentes: ['ana', 'eva'], ahora: 0 })
   const reloj = (ahora: number, seFue = false) => moverReloj('eva', { presentes: [], seFue })(partida, ahora)
-  expect([reloj(75_000), reloj(20_000, true)]).toEqual([undefined, undefined])
-  for (const movida of [reloj(75_001), reloj(20_001, true)])
+  expect([reloj(75_000), reloj(10_000, true)]).toEqual([undefined, undefined])
+  expect(reloj(10_001, true)?.orden).toEqual(['', 'eva'])
+  for (const movida of [reloj(75_001), reloj(10_001, true)])
     expect(movida).toMatchObject({ fase: 'revelada', gano: null, director: 'eva' })
 })
 

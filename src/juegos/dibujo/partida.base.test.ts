@@ -46,6 +46,9 @@ test('si quien dirige se va, otro teléfono mueve el reloj, y se salta a quien n
   await guardar(hace(85_000))
   await mover('leo', moverReloj('leo', { presentes: [] }))
   expect(await leer(ruta)).toMatchObject({ fase: 'revelada', gano: null, director: 'leo' })
+  await guardar(hace(10_500))
+  await mover('leo', moverReloj('leo', { presentes: [], seFue: true }))
+  expect(await leer(ruta)).toMatchObject({ fase: 'revelada', orden: ['', 'eva', 'leo'] })
   await guardar(hace(6000, { fase: 'revelada', gano: 'eva' }))
   await mover('leo', moverReloj('leo', { presentes: [] }))
   expect(await leer(ruta)).toMatchObject({ fase: 'dibuja', ronda: 3, dibujante: 'leo', gano: null })
@@ -95,7 +98,19 @@ test.each<[trampa: string, quien: string, hay: PartidaDibujo, cambio: Partial<Pa
   ['ponerse en el sitio de otro', 'rut', hace(0), { orden: ['ana', 'eva', 'rut'] }],
   ['dibujar dos veces', 'eva', hace(0, { orden: ['ana', 'eva', ''] }), { orden: ['ana', 'eva', 'eva'] }],
   ['irse y acabar el dibujo de otro', 'eva', hace(0), { ...revelada, orden: ['ana', '', 'leo'] }],
-  ['acabar antes el dibujo de otro', 'eva', hace(15_000), { ...revelada, director: 'eva' }],
+  ['acabar antes el dibujo de otro', 'eva', hace(60_000), { ...revelada, director: 'eva' }],
+  [
+    'dar por ido a quien acaba de empezar a dibujar',
+    'eva',
+    hace(0),
+    { ...revelada, director: 'eva', orden: ['', 'eva', 'leo'] },
+  ],
+  [
+    'dar por ido a quien dibuja, y llevarse también a otro',
+    'eva',
+    hace(12_000),
+    { ...revelada, director: 'eva', orden: ['', 'eva', ''] },
+  ],
   [
     'quedarse el turno de dibujar',
     'leo',

@@ -1,6 +1,6 @@
 import { type De, forma, numero, texto, textoSiHay, textos, unoDe } from '../../shell/forma.ts'
 import { deCadaUno, entero, enteroSiHay, oNinguno } from '../../shell/formaDeDentro.ts'
-import { siNoHayOtra } from '../sala/relevo.ts'
+import { SIN_NADIE_MS, siNoHayOtra } from '../sala/relevo.ts'
 import { PALABRAS_DIBUJO, palabraAlAzar } from './palabras.ts'
 
 const UID = 128
@@ -88,13 +88,15 @@ export const adivinar =
     }
   }
 
+const sinSitio = (orden: string[], uid: string) => orden.map(otro => (otro === uid ? '' : otro))
+
 /** Deja su sitio libre. Si estaba dibujando, nadie espera a que se acabe su tiempo. */
 export const dejar =
   (uid: string): Movimiento =>
   (partida, ahora) => {
     const { fase, orden, dibujante } = partida
     if (fase === 'fin' || !orden.includes(uid)) return
-    const sinEl: PartidaDibujo = { ...partida, orden: orden.map(otro => (otro === uid ? '' : otro)) }
+    const sinEl: PartidaDibujo = { ...partida, orden: sinSitio(orden, uid) }
     return fase === 'dibuja' && dibujante === uid ? { ...sinEl, fase: 'revelada', inicio: ahora } : sinEl
   }
 
@@ -108,9 +110,6 @@ export const entrar =
     return { ...partida, orden: orden.with((libre - 1) % orden.length, uid) }
   }
 
-/** Lo que dura un dibujo si quien lo hacía ya no está. */
-const SIN_NADIE_MS = 20_000
-
 /** Cuándo toca que el reloj mueva la partida: se acaba el dibujo, o el rato en que se ve la palabra. */
 export function cuandoVence({ fase, inicio }: PartidaDibujo, seFue = false): number | undefined {
   if (fase === 'fin') return undefined
@@ -120,7 +119,7 @@ export function cuandoVence({ fase, inicio }: PartidaDibujo, seFue = false): num
 
 interface Sala {
   presentes: string[]
-  /** Quien dibuja cerró la página, o lleva un rato sin red. */
+  /** Quien dibuja cerró la página, o no tiene red. */
   seFue?: boolean
 }
 
@@ -131,7 +130,10 @@ export const moverReloj =
     const vence = cuandoVence(partida, seFue)
     if (vence === undefined || ahora <= vence) return
     const movida: PartidaDibujo = { ...partida, inicio: ahora, director }
-    if (partida.fase === 'dibuja') return { ...movida, fase: 'revelada' }
+    if (partida.fase === 'dibuja') {
+      const { orden, dibujante } = partida
+      return { ...movida, fase: 'revelada', orden: seFue ? sinSitio(orden, dibujante) : orden }
+    }
     // A quien ya no está no se le espera.
     const ronda = lasQueFaltan(partida).find(ronda =>
       [director, ...presentes].includes(dibujanteDe(partida, ronda)),

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { contarUnaVez } from '../nucleo/contarUnaVez.ts'
 import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
+import { AvisoDeRed } from '../sala/AvisoDeRed.tsx'
 import { Empezar } from '../sala/Empezar.tsx'
 import type { PropsEnSala } from '../sala/enSala.ts'
 import { Llegan } from '../sala/Llegan.tsx'
@@ -29,14 +30,14 @@ interface Props extends PropsEnSala {
 
 /** La frase escondida, por turnos entre los de una sala. */
 export function FraseEnSala({ juntos, canal, yo, gente, seVe, invitar, onSalir }: Props) {
-  const { partida, mover } = usarPartida(juntos)
-  const { presentes, nombreDe } = gente
+  const { partida, deTodos, aviso, mover } = usarPartida(juntos)
+  const { presentes, nombreDe, quienesSiguen } = gente
   usarReloj(juntos, {
     yo: yo.uid,
     presentes,
     juegan: ({ orden }) => orden,
-    cuandoVence,
-    movimiento: moverReloj(yo.uid, presentes),
+    cuandoVence: partida => cuandoVence(partida, quienesSiguen(partida.orden)),
+    movimiento: (partida, ahora) => moverReloj(yo.uid, quienesSiguen(partida.orden))(partida, ahora),
   })
   usarMiSitio(juntos, yo.uid, seVe)
 
@@ -75,30 +76,34 @@ export function FraseEnSala({ juntos, canal, yo, gente, seVe, invitar, onSalir }
   }
 
   return (
-    <PartidaEnPantalla
-      partida={partida}
-      yo={yo.uid}
-      nombreDe={nombreDe}
-      mover={mover}
-      onSalir={onSalir}
-      alResolver={
-        <p className="toca">
-          {partida.ronda < FRASES_POR_PARTIDA
-            ? 'La siguiente frase viene enseguida…'
-            : 'Ahora, los resultados…'}
-        </p>
-      }
-      final={antes => (
-        <FinDeFrase
-          partida={partida}
-          yo={yo.uid}
-          nombreDe={nombreDe}
-          antes={antes}
-          onOtraVez={() => void poner().catch(() => {})}
-          onSalir={onSalir}
-        />
-      )}
-    />
+    <>
+      <AvisoDeRed>{aviso}</AvisoDeRed>
+      <PartidaEnPantalla
+        partida={partida}
+        deTodos={deTodos ?? partida}
+        yo={yo.uid}
+        nombreDe={nombreDe}
+        mover={mover}
+        onSalir={onSalir}
+        alResolver={
+          <p className="toca">
+            {partida.ronda < FRASES_POR_PARTIDA
+              ? 'La siguiente frase viene enseguida…'
+              : 'Ahora, los resultados…'}
+          </p>
+        }
+        final={antes => (
+          <FinDeFrase
+            partida={partida}
+            yo={yo.uid}
+            nombreDe={nombreDe}
+            antes={antes}
+            onOtraVez={() => void poner().catch(() => {})}
+            onSalir={onSalir}
+          />
+        )}
+      />
+    </>
   )
 }
 

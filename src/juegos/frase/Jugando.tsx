@@ -32,6 +32,8 @@ export const TITULO = '🔤 LA FRASE ESCONDIDA'
 
 export interface PropsDePartida {
   partida: PartidaFrase
+  /** Entre varios, como la ven todos: lo último que toqué puede no haber llegado. De aquí sale lo que se gana. */
+  deTodos?: PartidaFrase
   /** Quién soy en ella. */
   yo: string
   /** Cómo se llaman los demás. */
@@ -47,6 +49,7 @@ export interface PropsDePartida {
 /** Una frase, mientras se busca y cuando ya se ve. */
 export function Jugando({
   partida,
+  deTodos = partida,
   antes,
   yo,
   nombreDe = () => 'Hermano',
@@ -57,12 +60,13 @@ export function Jugando({
 }: PropsDePartida & { antes: string }) {
   const [escribe, setEscribe] = useState(false)
   const [intento, setIntento] = useState('')
-  const { fase, ronda, letras, ultimo, pista, vidas, turno, inicio, puntos } = partida
+  const { ronda, letras, pista, vidas, turno } = partida
+  const { fase, ultimo, inicio, puntos, gano } = deTodos
   const frase = fraseDeRonda(partida)
   const resuelta = fase !== 'jugando'
   const meToca = leToca(partida, yo)
   const comoSeLlama = (uid: string) => (uid === yo ? undefined : primerNombre(nombreDe(uid)))
-  const pasa = contarUltimo(partida, ultimo ? comoSeLlama(ultimo.uid) : undefined)
+  const pasa = contarUltimo(deTodos, ultimo ? comoSeLlama(ultimo.uid) : undefined)
 
   function hacer(movimiento: Movimiento) {
     hacerVibrar(8)
@@ -126,7 +130,7 @@ export function Jugando({
       {vidas === undefined ? (
         <Marcador
           turno={resuelta ? undefined : turno}
-          jugadores={clasificacion(partida).map(({ uid, puntos }) => ({
+          jugadores={clasificacion(deTodos).map(({ uid, puntos }) => ({
             uid,
             puntos,
             nombre: comoSeLlama(uid) ?? nombreDe(uid),
@@ -147,7 +151,7 @@ export function Jugando({
             texto={frase.texto}
             letras={letras}
             antes={antes}
-            fallo={ultimo && !ultimo.bien ? inicio : undefined}
+            fallo={partida.ultimo && !partida.ultimo.bien ? partida.inicio : undefined}
           />
         </div>
       )}
@@ -156,7 +160,7 @@ export function Jugando({
         <div role="status">
           <p className="vivo text-fila">{pasa}</p>
           <p className="nombre">
-            🎉 {partida.gano === yo ? '¡La completaste!' : `${comoSeLlama(partida.gano ?? '')} la completó`}
+            🎉 {gano === yo ? '¡La completaste!' : `${comoSeLlama(gano ?? '')} la completó`}
           </p>
           <p className="nota mt-2 mb-1">
             📖 {frase?.cita} · {VERSIONES.rv1909.corto}
@@ -167,8 +171,8 @@ export function Jugando({
           <p className={ultimo?.bien ? 'vivo text-fila' : 'text-fila'} role="status">
             {pasa}
           </p>
-          <p className={meToca ? 'titulo ahora mt-1' : 'titulo mt-1'}>
-            {meToca ? '👆 ¡Te toca!' : `Turno de ${comoSeLlama(turno)}`}
+          <p className={turno === yo ? 'titulo ahora mt-1' : 'titulo mt-1'}>
+            {turno === yo ? '👆 ¡Te toca!' : `Turno de ${comoSeLlama(turno)}`}
           </p>
         </>
       ) : (

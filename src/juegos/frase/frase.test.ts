@@ -165,8 +165,10 @@ test('el reloj salta a quien calla, y a la segunda lo deja fuera con sus puntos'
   // Otro teléfono lo intenta a la vez: ya no se debe nada.
   expect(reloj(una, 20_002)).toBeUndefined()
 
-  // A quien ya no está en la sala no se le espera otra vez.
-  expect(moverReloj('leo', ['eva', 'leo'])(sala(), 20_001)).toMatchObject({ orden: ['eva', 'leo'] })
+  // A quien ya no está en la sala se le espera la mitad, y una vez.
+  const sinAna = moverReloj('leo', ['eva', 'leo'])
+  expect(sinAna(sala(), 10_000)).toBeUndefined()
+  expect(sinAna(sala(), 10_001)).toMatchObject({ orden: ['eva', 'leo'], turno: 'eva' })
 
   const dos = reloj({ ...una, turno: 'ana' }, 50_000)!
   expect(dos).toMatchObject({ turno: 'eva', orden: ['eva', 'leo'] })

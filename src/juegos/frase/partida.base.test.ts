@@ -54,6 +54,11 @@ test('se juega por turnos, de la primera letra a la frase siguiente', async () =
   await sembrar({ [ruta]: PARTIDA_FRASE.escribir(hace(21_000, { faltas: { ana: 1 } })) })
   await mover('eva', moverReloj('eva'))
   expect(await leer(ruta)).toMatchObject({ turno: 'eva', orden: ['eva', 'leo'] })
+
+  // Ana cerró la página en su turno.
+  await sembrar({ [ruta]: PARTIDA_FRASE.escribir(hace(10_500)) })
+  await mover('eva', moverReloj('eva', ['eva', 'leo']))
+  expect(await leer(ruta)).toMatchObject({ turno: 'eva', orden: ['eva', 'leo'] })
 })
 
 test('dos letras a la vez: vale la que llega antes, y la otra se juzga con lo que dejó', async () => {
@@ -86,6 +91,12 @@ test.each<[trampa: string, quien: string, hay: PartidaFrase, cambio: Partial<Par
     'eva',
     hace(0, { fase: 'resuelta' }),
     { fase: 'fin', director: 'eva' },
+  ],
+  [
+    'pasar el turno de quien sigue pensando',
+    'eva',
+    hace(9000),
+    { turno: 'eva', director: 'eva', inicio: Date.now() },
   ],
   ['sacar a alguien del orden', 'ana', hace(0), { orden: ['ana', 'leo'], director: 'ana' }],
   ['sacar a quien tiene el turno', 'eva', hace(0), { orden: ['eva', 'leo'] }],

@@ -1,6 +1,6 @@
 import { type De, forma, numero, numeros, siNo, texto, textoSiHay, textos, unoDe } from '../../shell/forma.ts'
 import { deCadaUno, entero, enteroSiHay, oNinguno, parte, registroSiHay } from '../../shell/formaDeDentro.ts'
-import { siNoHayOtra } from '../sala/relevo.ts'
+import { SIN_NADIE_MS, siNoHayOtra } from '../sala/relevo.ts'
 import {
   ABECEDARIO,
   esLaFrase,
@@ -163,10 +163,10 @@ const elSiguiente = ({ orden, turno }: PartidaFrase) =>
 /** Los turnos seguidos que se espera a alguien, si está. */
 const FALTAS_MAX = 2
 
-const pasarPorTiempo = (partida: PartidaFrase, ahora: number, presentes?: string[]): PartidaFrase => {
+const pasarPorTiempo = (partida: PartidaFrase, ahora: number, siguen?: string[]): PartidaFrase => {
   const { turno: uid, orden } = partida
   const faltas = (partida.faltas[uid] ?? 0) + 1
-  const sale = faltas >= FALTAS_MAX || presentes?.includes(uid) === false
+  const sale = faltas >= FALTAS_MAX || seFue(partida, siguen)
   return {
     ...partida,
     faltas: { ...partida.faltas, [uid]: faltas },
@@ -195,20 +195,25 @@ export const siguienteRonda: Movimiento = (partida, ahora) => {
   }
 }
 
+/** Le toca a alguien que no es de los que siguen en la sala. A quien se quedó solo nadie lo espera. */
+const seFue = ({ turno, orden }: PartidaFrase, siguen = orden) => orden.length > 1 && !siguen.includes(turno)
+
 /** Cuándo toca que el reloj mueva la partida: se acaba el turno, o la pausa. */
-export function cuandoVence({ fase, inicio }: PartidaFrase): number | undefined {
+export function cuandoVence(partida: PartidaFrase, siguen?: string[]): number | undefined {
+  const { fase, inicio } = partida
   if (fase === 'fin') return undefined
-  return inicio + (fase === 'jugando' ? TURNO_MS : PAUSA_RESUELTA_MS)
+  if (fase === 'resuelta') return inicio + PAUSA_RESUELTA_MS
+  return inicio + (seFue(partida, siguen) ? SIN_NADIE_MS : TURNO_MS)
 }
 
 /** Lo que el reloj debe, si debe algo: pasa el turno o la frase. Lo lleva desde entonces quien lo movió. */
 export const moverReloj =
-  (director: string, presentes?: string[]): Movimiento =>
+  (director: string, siguen?: string[]): Movimiento =>
   (partida, ahora) => {
-    const vence = cuandoVence(partida)
+    const vence = cuandoVence(partida, siguen)
     if (vence === undefined || ahora <= vence) return
     const sigue =
-      partida.fase === 'jugando' ? pasarPorTiempo(partida, ahora, presentes) : siguienteRonda(partida, ahora)
+      partida.fase === 'jugando' ? pasarPorTiempo(partida, ahora, siguen) : siguienteRonda(partida, ahora)
     return sigue && { ...sigue, director }
   }
 

@@ -1,12 +1,24 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { usarTutorial } from '../pantalla/usarTutorial.tsx'
+import { AvisoDeRed } from '../sala/AvisoDeRed.tsx'
 import type { PropsEnSala } from '../sala/enSala.ts'
 import { type Juntos, usarPartida, usarReloj } from '../sala/usarPartida.ts'
+import type { Personaje } from './estaciones.ts'
 import { Inicio } from './Inicio.tsx'
-import { cuandoVence, dejar, empezar, moverReloj, nuevaPartida, type PartidaPeregrina } from './partida.ts'
+import {
+  cuandoVence,
+  dejar,
+  empezar,
+  type Movimiento,
+  moverReloj,
+  nuevaPartida,
+  type PartidaPeregrina,
+  sinAdelantarse,
+  volver,
+} from './partida.ts'
 import type { Sala } from './sala.ts'
 import { Viaje } from './Viaje.tsx'
 
@@ -16,20 +28,22 @@ interface Props extends PropsEnSala {
 
 /** La peregrina, entre los de una sala: cada uno lleva a un personaje. */
 export function PeregrinaEnSala({ juntos, canal, yo, gente, seVe, invitar, onSalir }: Props) {
-  const { partida, mover } = usarPartida(juntos)
+  const { partida, deTodos, aviso, mover } = usarPartida(juntos, sinAdelantarse)
   const [corto, setCorto] = useState(true)
   const [tutorial, explicar] = usarTutorial('peregrina')
   const { presentes, nombreDe, quienesSiguen } = gente
-  const ahora = juntos.usar(({ hay, ahora }) => (hay?.fase === 'elige' ? Math.floor(ahora / 1000) * 1000 : 0))
+  const ahora = juntos.usar(({ ahora }) => Math.floor(ahora / 1000) * 1000)
   const sala: Sala = { canal, presentes, nombreDe, ahora, invitar }
 
+  const siguen = ({ uids }: PartidaPeregrina) => quienesSiguen([...new Set([...uids, ...presentes])])
   usarReloj(juntos, {
     yo: yo.uid,
     presentes,
     juegan: ({ uids }) => uids,
-    cuandoVence,
-    movimiento: (partida, ahora) => moverReloj(yo.uid, quienesSiguen())(partida, ahora),
+    cuandoVence: partida => cuandoVence(partida, { yo: yo.uid, siguen: siguen(partida) }),
+    movimiento: (partida, ahora) => moverReloj(yo.uid, siguen(partida))(partida, ahora),
   })
+  usarMiPersonaje(seVe ? deTodos : null, yo.uid, mover)
 
   const emprender = () =>
     void juntos
@@ -62,6 +76,7 @@ export function PeregrinaEnSala({ juntos, canal, yo, gente, seVe, invitar, onSal
 
   return (
     <>
+      <AvisoDeRed>{aviso}</AvisoDeRed>
       {partida && seVe ? (
         <Viaje
           partida={partida}
@@ -85,4 +100,22 @@ export function PeregrinaEnSala({ juntos, canal, yo, gente, seVe, invitar, onSal
       {tutorial}
     </>
   )
+}
+
+/** A quien volvió de un túnel le devuelven lo suyo: mientras no estaba, lo llevaban los demás. */
+function usarMiPersonaje(
+  partida: PartidaPeregrina | null,
+  yo: string,
+  mover: (movimiento: Movimiento) => Promise<unknown>,
+) {
+  const llevaba = useRef<{ juego: string; personaje: Personaje }>(undefined)
+  const { juego, grupo = [], jugadores } = partida ?? {}
+  const mio = grupo.find(personaje => jugadores?.[personaje] === yo)
+  const volverSiPuedo = useEffectEvent(() => {
+    if (juego && mio) llevaba.current = { juego, personaje: mio }
+    else if (llevaba.current && llevaba.current.juego === juego)
+      void mover(volver(yo, llevaba.current.personaje))
+  })
+  // biome-ignore lint/correctness/useExhaustiveDependencies: se mira cuando dejo de llevar a alguien.
+  useEffect(() => volverSiPuedo(), [juego, mio])
 }

@@ -1,17 +1,17 @@
 import type { CSSProperties } from 'react'
-import { PARA_ELEGIR_MS, type PartidaPeregrina } from './partida.ts'
+import { cuandoVence, PARA_ELEGIR_MS, type PartidaPeregrina } from './partida.ts'
+
+/** Los que quedan hasta que se deje de esperar. Al empezar una fase, el reloj de la sala aún no ha dado la hora. */
+export function segundosQueQuedan(partida: PartidaPeregrina, ahora: number): number {
+  const { inicio } = partida
+  const queda = (cuandoVence(partida) ?? inicio) - Math.max(inicio, ahora)
+  return Math.max(0, Math.ceil(queda / 1000))
+}
 
 /** Entre varios, lo que queda para elegir. */
-export function Tiempo({
-  partida: { inicio, listos, uids },
-  ahora,
-}: {
-  partida: PartidaPeregrina
-  ahora: number
-}) {
-  // Al empezar a elegir, el reloj de la sala aún no ha dado la hora.
-  const queda = Math.min(PARA_ELEGIR_MS, inicio + PARA_ELEGIR_MS - ahora)
-  const segundos = Math.max(0, Math.ceil(queda / 1000))
+export function Tiempo({ partida, ahora }: { partida: PartidaPeregrina; ahora: number }) {
+  const { listos, uids } = partida
+  const segundos = segundosQueQuedan(partida, ahora)
   return (
     <p
       className="queda-para-elegir"

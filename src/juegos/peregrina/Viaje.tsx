@@ -29,7 +29,7 @@ import { Resultado } from './Resultado.tsx'
 import { Sendero } from './Sendero.tsx'
 import { SinLuz } from './SinLuz.tsx'
 import { aQuienesEspera, type Sala, seguidos, suNombre } from './sala.ts'
-import { Tiempo } from './Tiempo.tsx'
+import { segundosQueQuedan, Tiempo } from './Tiempo.tsx'
 import { usarLoQuePasa } from './usarLoQuePasa.ts'
 
 interface Props {
@@ -86,6 +86,9 @@ export function Viaje({ partida: ultima, yo, jugador, sala, mover, onOtraVez, on
     }
     const [que, movimiento, vibra] = TOCA[fase]
     const esperan = aQuienesEspera(partida, yo, sala)
+    const listo = sala !== undefined && partida.listos.includes(yo)
+    // Mientras se elige, ya lo dice la barra.
+    const quedan = sala && fase !== 'elige' ? ` ${segundosQueQuedan(partida, sala.ahora)} s` : ''
     return (
       <div className={fase === 'elige' ? 'con-consejo' : undefined}>
         {fase === 'elige' && (
@@ -99,13 +102,13 @@ export function Viaje({ partida: ultima, yo, jugador, sala, mover, onOtraVez, on
           variante={fase === 'elige' && !alcanza ? 'normal' : 'fuerte'}
           ancho
           vivo={alcanza && esperan.length === 0}
-          deshabilitado={esperan.length > 0 || aterrizar !== undefined}
+          deshabilitado={listo || aterrizar !== undefined}
           onClick={() => {
             hacerVibrar(vibra)
             mover(movimiento)
           }}
         >
-          {esperan.length > 0 ? `Esperando a ${esperan.join(', ')}…` : que}
+          {esperan.length > 0 ? `Esperando a ${esperan.join(', ')}…${quedan}` : que}
         </Boton>
       </div>
     )

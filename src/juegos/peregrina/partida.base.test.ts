@@ -13,6 +13,7 @@ import {
   nuevaPartida,
   PARTIDA_PEREGRINA,
   type PartidaPeregrina,
+  volver,
 } from './partida.ts'
 
 const { como, leer, sembrar } = await conBase()
@@ -72,6 +73,13 @@ test('si alguien se va, otro teléfono mueve el reloj y lleva sus cartas', async
     uids: ['eva'],
     jugadores: { cristiana: 'eva', grancorazon: 'eva', misericordia: 'eva' },
   })
+  // A quien cerró la página no se le esperan los 75 segundos, y si vuelve toma otra vez lo suyo.
+  await guardar(hace(10_500, { fase: 'historia', listos: ['eva', 'leo'] }))
+  await mover('eva', moverReloj('eva', ['eva', 'leo']))
+  await mover('eva', moverReloj('eva', ['eva', 'leo']))
+  expect(await leer(ruta)).toMatchObject({ fase: 'elige', uids: ['eva', 'leo'], director: 'eva' })
+  await mover('ana', volver('ana', 'cristiana'))
+  expect(await leer(ruta)).toMatchObject({ uids: ['ana', 'eva', 'leo'], jugadores: { cristiana: 'ana' } })
   // Ya no queda ninguno de los que jugaban.
   await guardar(hace(90_000))
   await mover('rut', moverReloj('rut', ['rut']))
@@ -102,6 +110,32 @@ test.each<[trampa: string, quien: string, hay: PartidaPeregrina, cambio: Partial
     'eva',
     hace(0),
     { uids: ['ana', 'leo'], jugadores: { cristiana: 'leo', grancorazon: 'leo', misericordia: 'leo' } },
+  ],
+  [
+    'dar por ido a quien acaba de empezar',
+    'eva',
+    hace(0),
+    {
+      uids: ['eva', 'leo'],
+      jugadores: { cristiana: 'eva', grancorazon: 'eva', misericordia: 'leo' },
+      director: 'eva',
+    },
+  ],
+  [
+    'quedarse también con lo de quien sigue',
+    'eva',
+    hace(12_000),
+    {
+      uids: ['eva', 'leo'],
+      jugadores: { cristiana: 'leo', grancorazon: 'leo', misericordia: 'eva' },
+      director: 'eva',
+    },
+  ],
+  [
+    'volver y dejar a otro sin nadie',
+    'rut',
+    hace(0),
+    { uids: ['ana', 'rut', 'leo'], jugadores: { cristiana: 'ana', grancorazon: 'rut', misericordia: 'leo' } },
   ],
   ['entrar a la fuerza', 'rut', hace(76_000), { uids: ['rut'], director: 'rut' }],
   ['cambiarse la mano', 'eva', hace(0), { manos: { grancorazon: ['promesa', 'promesa'] } }],

@@ -8,7 +8,7 @@ import {
   parte,
   registroSiHay,
 } from '../../shell/formaDeDentro.ts'
-import { siNoHayOtra } from '../sala/relevo.ts'
+import { SIN_NADIE_MS, siNoHayOtra } from '../sala/relevo.ts'
 import {
   CARTAS,
   type Carta,
@@ -242,15 +242,17 @@ export const ponerCartas =
     }
   }
 
+const todosListos = ({ uids, listos }: PartidaPeregrina) => uids.every(uid => listos.includes(uid))
+
 /** Deja de esperar el último que faltaba. Quien no juega no cuenta. */
 const conListo =
   (uid: string, sigue: Movimiento): Movimiento =>
   (partida, ahora) => {
     const { uids, listos } = partida
     if (!uids.includes(uid)) return
-    const ya = [...new Set([...listos, uid])]
-    const nueva = { ...partida, listos: ya }
-    return uids.every(otro => ya.includes(otro)) ? sigue(nueva, ahora) : nueva
+    const nueva = { ...partida, listos: [...new Set([...listos, uid])] }
+    if (todosListos(nueva)) return sigue(nueva, ahora)
+    return listos.includes(uid) ? undefined : nueva
   }
 
 /** Pone a prueba lo elegido. */
@@ -277,6 +279,12 @@ const PUNTOS_POR_INTENTO = [100, 60, 30]
 const POR_GIGANTE = 20
 const POR_LUZ = 10
 const POR_ENCENDERLA = 30
+
+/** Cómo sale la prueba, y lo que se gana, no se enseña hasta que cuenta para todos: mientras, quien tocó ya está listo. */
+export const sinAdelantarse = (antes: PartidaPeregrina, despues: PartidaPeregrina): PartidaPeregrina =>
+  antes.fase !== despues.fase && (despues.fase === 'revela' || despues.fase === 'fin')
+    ? { ...antes, listos: antes.uids }
+    : despues
 
 export const resolverPrueba: Movimiento = (partida, ahora) => {
   const { grupo, manos, mazo, descarte, azar, paso, intento, lampara } = partida
@@ -348,25 +356,41 @@ const ESPERA: Record<Exclude<PartidaPeregrina['fase'], 'fin'>, [ms: number, lueg
 }
 export const PARA_ELEGIR_MS = ESPERA.elige[0]
 
-/** Cuándo se deja de esperar. */
-export const cuandoVence = ({ fase, inicio }: PartidaPeregrina) =>
-  fase === 'fin' ? undefined : inicio + ESPERA[fase][0]
+interface DeAqui {
+  yo: string
+  /** Quienes están, o se fueron hace tan poco que pueden volver. */
+  siguen: string[]
+}
+
+/** Cuándo se deja de esperar. Quienes juegan no esperan a quien se fue, ni a nadie si ya están todos. */
+export function cuandoVence(partida: PartidaPeregrina, aqui?: DeAqui): number | undefined {
+  const { fase, inicio, uids } = partida
+  if (fase === 'fin') return undefined
+  if (aqui && uids.includes(aqui.yo)) {
+    if (todosListos(partida)) return inicio
+    if (!uids.every(uid => aqui.siguen.includes(uid))) return inicio + SIN_NADIE_MS
+  }
+  return inicio + ESPERA[fase][0]
+}
 
 /**
- * Lo que el reloj debe, si debe algo; lo lleva desde entonces quien lo movió. `presentes` son quienes están, o se fueron hace poco: lo de quien ya no
- * está pasa a los demás, porque sin sus cartas no se llega. Si se estaba eligiendo, se elige otra vez con ellas.
+ * Lo que el reloj debe, si debe algo; lo lleva desde entonces quien lo movió. Lo de quien se fue pasa a los demás, porque sin
+ * sus cartas no se llega. Si se estaba eligiendo, se elige otra vez con ellas.
  */
 export const moverReloj =
-  (uid: string, presentes: string[]): Movimiento =>
+  (yo: string, siguen: string[]): Movimiento =>
   (partida, ahora) => {
-    const vence = cuandoVence(partida)
-    if (partida.fase === 'fin' || vence === undefined || ahora <= vence) return
-    const relevada = relevar(partida, presentes)
-    if (relevada !== partida && partida.fase === 'elige') {
-      return { ...relevada, director: uid, listos: [], inicio: ahora }
-    }
-    const sigue = ESPERA[partida.fase][1](relevada, ahora)
-    return sigue && { ...sigue, director: uid }
+    const { fase, inicio } = partida
+    const vence = cuandoVence(partida, { yo, siguen })
+    if (fase === 'fin' || vence === undefined || ahora <= vence) return
+    const [espera, luego] = ESPERA[fase]
+    if (todosListos(partida)) return luego(partida, ahora)
+    const relevada = relevar(partida, siguen)
+    if (relevada !== partida && fase === 'elige')
+      return { ...relevada, director: yo, listos: [], inicio: ahora }
+    if (ahora <= inicio + espera) return { ...relevada, director: yo }
+    const sigue = luego(relevada, ahora)
+    return sigue && { ...sigue, director: yo }
   }
 
 /** Los personajes de quien se fue los llevan quienes siguen jugando; si no queda ninguno, quienes miraban. */
@@ -398,4 +422,16 @@ export const dejar =
     if (fase === 'fin' || siguen.length === 0 || siguen.length === uids.length) return
     // Con más cartas que poner, nadie está listo todavía.
     return { ...relevar(partida, siguen), listos: [] }
+  }
+
+/** Quien volvió lleva otra vez a su personaje, si no es el único de quien lo lleva ahora. */
+export const volver =
+  (uid: string, personaje: Personaje): Movimiento =>
+  partida => {
+    const { fase, grupo, uids, jugadores } = partida
+    const lleva = jugadores[personaje]
+    const leQuedaOtro = grupo.some(otro => otro !== personaje && jugadores[otro] === lleva)
+    if (fase === 'fin' || uids.includes(uid) || !grupo.includes(personaje) || !leQuedaOtro) return
+    const ahora = { ...jugadores, [personaje]: uid }
+    return { ...partida, jugadores: ahora, uids: [...new Set(grupo.map(otro => ahora[otro]))] }
   }

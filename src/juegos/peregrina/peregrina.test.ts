@@ -17,6 +17,7 @@ import {
   ponerCartas,
   resolverPrueba,
   sumarPuestas,
+  volver,
 } from './partida.ts'
 
 const nueva = (presentes = ['yo'], azar = 1, corto = false) =>
@@ -205,6 +206,25 @@ test('lo de quien se va lo llevan los que siguen, y llegan', () => {
   // Si no queda nadie, quien miraba.
   const sola = moverReloj('rut', ['rut'])({ ...relevada, fase: 'revela' }, 900_000)
   expect(sola).toMatchObject({ uids: ['rut'], fase: 'elige', intento: 2 })
+})
+
+test('a quien cerró la página no se le espera, y si vuelve lleva otra vez lo suyo', () => {
+  const partida = { ...nueva(['ana', 'eva', 'leo']), listos: ['eva'] }
+  const mueve = (antes: PartidaPeregrina, ahora: number) => moverReloj('eva', ['eva', 'leo'])(antes, ahora)
+  expect(mueve(partida, 10_000)).toBeUndefined()
+  const sinAna = mueve(partida, 10_001)!
+  expect(sinAna).toMatchObject({ fase: 'historia', uids: ['eva', 'leo'], listos: ['eva'], inicio: 0 })
+  // Leo está, y tiene su tiempo entero.
+  expect(mueve(sinAna, 90_000)).toBeUndefined()
+  expect(mueve({ ...partida, listos: ['eva', 'leo'] }, 10_001)).toMatchObject({ listos: ['eva', 'leo'] })
+  expect(mueve({ ...sinAna, listos: ['eva', 'leo'] }, 10_002)).toMatchObject({ fase: 'elige' })
+
+  expect(volver('ana', 'cristiana')(sinAna, 0)).toMatchObject({
+    uids: ['ana', 'eva', 'leo'],
+    jugadores: { cristiana: 'ana', grancorazon: 'eva', misericordia: 'leo' },
+  })
+  // No le quita a nadie el único que lleva.
+  expect(volver('ana', 'misericordia')(sinAna, 0)).toBeUndefined()
 })
 
 test('lo que escriba cualquier teléfono se puede leer', () => {

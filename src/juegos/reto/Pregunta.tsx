@@ -7,6 +7,7 @@ import { Estrella, Llamas } from '../piezas/luces.tsx'
 import { CaraDeJugador, Marcador } from '../piezas/Marcador.tsx'
 import { Mecha } from '../piezas/Mecha.tsx'
 import { Respuestas } from '../piezas/Respuestas.tsx'
+import { AvisoDeRed } from '../sala/AvisoDeRed.tsx'
 import type { PartidaReto } from './documento.ts'
 import { NIVELES_RETO } from './niveles.ts'
 import { PalabraQueContesta, pedirPalabra } from './Palabra.tsx'
@@ -17,8 +18,10 @@ export interface PropsDeReto {
   partida: PartidaReto
   /** Lo que toqué ya lo ven todos. */
   llego: boolean
+  /** Lo que hay que saber de la conexión, si no va bien. */
+  aviso?: string
   yo: string
-  /** Quienes están en la sala. */
+  /** Quienes lo juegan ahora. */
   presentes: string[]
   nombreDe: (uid: string) => string
   /** Puede llevar el reloj, y cerrarlo para todos. */
@@ -70,22 +73,30 @@ export function LoQuePregunta({ partida, yo, presentes, nombreDe }: PropsDeReto)
 
 /** Lo que se toca: el primero que toca, responde. */
 export function LoQueSeToca(props: PropsDeReto) {
-  const { partida, llego, yo, presentes, nombreDe, dirijo, mover } = props
+  const { partida, llego, aviso, yo, presentes, nombreDe, dirijo, mover } = props
   const { fase, inicio, quien, eleccion, director } = partida
   const pregunta = preguntaDe(partida)
   // Mientras se ve quién fue el primero, la mecha sigue donde estaba.
   const [desde] = useState(fase === 'pregunta' ? inicio : undefined)
+  const [seAcabo, setSeAcabo] = useState(false)
+  const seToca = fase === 'pregunta' && !seAcabo
   const revelada = fase === 'revelada'
   const van = clasificacion(partida, presentes, nombreDe)
   return (
     <div className={revelada ? 'reto-juntos visto' : 'reto-juntos'}>
+      <AvisoDeRed>{aviso}</AvisoDeRed>
       {revelada ? (
         <ComoFue {...props} />
       ) : (
         pregunta &&
         desde !== undefined && (
           // Cada teléfono tiene su hora; la de la pregunta es la del servidor.
-          <Mecha ms={pregunta.ms} desde={aMiHora(desde)} callada={fase !== 'pregunta'} />
+          <Mecha
+            ms={pregunta.ms}
+            desde={aMiHora(desde)}
+            callada={fase !== 'pregunta'}
+            alAcabar={() => setSeAcabo(true)}
+          />
         )
       )}
       {pregunta && (
@@ -93,14 +104,16 @@ export function LoQueSeToca(props: PropsDeReto) {
           opciones={pregunta.o}
           buena={pregunta.c}
           elegida={revelada ? eleccion : undefined}
-          tocada={fase === 'pregunta' ? undefined : eleccion}
+          tocada={seToca ? undefined : eleccion}
           alElegir={cual => {
             hacerVibrar(12)
             mover(responder(yo, cual))
           }}
         />
       )}
-      {fase === 'pregunta' && <p className="toca">👆 ¡Toca tu respuesta! El primero que toque, responde.</p>}
+      {fase === 'pregunta' && (
+        <p className="toca">{seToca && '👆 ¡Toca tu respuesta! El primero que toque, responde.'}</p>
+      )}
       {fase === 'responde' && quien && (
         <p className="el-primero" role="status">
           <CaraDeJugador uid={quien} nombre={nombreDe(quien)} lee />
@@ -117,7 +130,7 @@ export function LoQueSeToca(props: PropsDeReto) {
       {revelada && <p className="toca" />}
       <p className="cuantos-juegan">
         <span>
-          👥 {van.length} jugando
+          👥 {presentes.length} jugando
           {Object.values(partida.puntos).some(suyos => suyos !== 0) &&
             ` · vas ${van.findIndex(({ puntos }) => puntos === (partida.puntos[yo] ?? 0)) + 1}.º`}
         </span>

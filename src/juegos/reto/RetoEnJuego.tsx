@@ -1,5 +1,4 @@
 import Minus from 'lucide-react/icons/minus'
-import X from 'lucide-react/icons/x'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import type { Jugador } from '../nucleo/catalogo.ts'
@@ -16,16 +15,15 @@ interface Props extends Omit<PropsDeReto, 'yo'> {
   /** Para todos. */
   onCerrar: () => void
   onMinimizar: () => void
-  /** Quien lo mira deja de verlo. */
+  /** Quien lo mira sale, y los demás siguen. */
   onDejar: () => void
-  onSalir: () => void
 }
 
 const TITULO = '🏆 RETO DE LA PALABRA'
 
 /** El reto, en una sala de juegos: llena la página. */
 export function RetoEnJuego(props: Props) {
-  const { partida, yo, canal, nombreDe, onOtraVez, onCerrar, onMinimizar, onDejar, onSalir } = props
+  const { partida, yo, canal, nombreDe, onOtraVez, onCerrar, onMinimizar, onDejar } = props
   usarLoQuePasa(partida, yo, canal)
   const cerrar = async () => {
     if (await pedirConfirmacion('¿Cerrar el reto para todos?', { si: 'Cerrarlo' })) onCerrar()
@@ -39,14 +37,19 @@ export function RetoEnJuego(props: Props) {
         alVolver={onDejar}
         className="final"
         pie={
-          <div className="dos">
-            <Boton variante="fuerte" onClick={onOtraVez}>
-              Jugar otra vez
-            </Boton>
-            <Boton variante="fallo" onClick={cerrar}>
-              Cerrar para todos
-            </Boton>
-          </div>
+          <>
+            <div className="dos">
+              <Boton onClick={onDejar}>Volver a la sala</Boton>
+              <Boton variante="fuerte" onClick={onOtraVez}>
+                Jugar otra vez
+              </Boton>
+            </div>
+            {!partida.cerrado && (
+              <button type="button" className="palabra toque" onClick={cerrar}>
+                Cerrar para todos
+              </button>
+            )}
+          </>
         }
       >
         <FinDelReto partida={partida} yo={yo.uid} nombreDe={nombreDe} />
@@ -60,16 +63,13 @@ export function RetoEnJuego(props: Props) {
       titulo={TITULO}
       detalle={`Nivel ${partida.nivel}/${NIVELES_RETO}`}
       encendido={(partida.nivel - (partida.acierto ? 0 : 1)) / NIVELES_RETO}
-      alVolver={onSalir}
+      volverA="Sala"
+      alVolver={onDejar}
+      conSalir
       acciones={
-        <>
-          <button type="button" className="solo toque" aria-label="Minimizar el reto" onClick={onMinimizar}>
-            <Minus />
-          </button>
-          <button type="button" className="solo toque" aria-label="Cerrar el reto" onClick={cerrar}>
-            <X />
-          </button>
-        </>
+        <button type="button" className="solo toque" aria-label="Minimizar el reto" onClick={onMinimizar}>
+          <Minus />
+        </button>
       }
     >
       <LoQuePregunta key={`pregunta ${cual}`} {...suyo} />

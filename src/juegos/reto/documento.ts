@@ -1,7 +1,15 @@
-import { type De, forma, numero, texto, textoSiHay, unoDe } from '../../shell/forma.ts'
-import { deCadaUno, enteroEntre, enteroSiHay, oNinguno, siNoSiHay } from '../../shell/formaDeDentro.ts'
+import { type De, forma, numero, texto, textoSiHay, textos, unoDe } from '../../shell/forma.ts'
+import {
+  deCadaUno,
+  enteroEntre,
+  enteroSiHay,
+  oNinguno,
+  siEsCierto,
+  siNoSiHay,
+} from '../../shell/formaDeDentro.ts'
 
 const UID = 128
+const SALEN = 60
 
 /** Un reto entre varios, `retoPalabra/{canal}`: lo siguen y lo mueven todos los teléfonos de la sala. */
 export const PARTIDA_RETO = forma({
@@ -19,6 +27,10 @@ export const PARTIDA_RETO = forma({
   /** Si era la buena; de la que nadie contestó no se dice. */
   acierto: oNinguno(siNoSiHay),
   puntos: deCadaUno(enteroSiHay),
+  /** Quienes salieron y siguen en la sala. */
+  fuera: textos(SALEN, UID),
+  /** Alguien lo cerró para todos antes de acabar: su `director`. */
+  cerrado: siEsCierto,
   /** El teléfono que lleva el reloj. */
   director: texto(UID),
   /** De qué partida se trata: cada una estrena el suyo. */

@@ -3,6 +3,8 @@ import { coleccion } from '../../nube/coleccion.ts'
 import { conBase } from '../../nube/pruebas/conBase.ts'
 import { PARTIDA_RETO, type PartidaReto } from './documento.ts'
 import {
+  cerrar,
+  dejar,
   dirigir,
   empezar,
   type Movimiento,
@@ -10,6 +12,7 @@ import {
   nuevaPartida,
   preguntaDe,
   responder,
+  volver,
 } from './partida.ts'
 
 const EN_VOZ = 'devocional-madrugada'
@@ -74,6 +77,24 @@ test('en una sala de voz lo dirige quien la lleva, y contestan todos', async () 
   expect(await leer(`retoPalabra/${EN_VOZ}`)).toBeUndefined()
 })
 
+test('cada uno sale y vuelve por sí mismo; cerrarlo para todos, también a medias, deja los puntos y quién fue', async () => {
+  // El de antes, que no decía quién salió.
+  const { fuera: _, ...viejo } = PARTIDA_RETO.escribir(hace(2000, { puntos: { eva: 2 } }))
+  await sembrar({ [`retoPalabra/${SALA}`]: viejo })
+  await Promise.all([mover('ana', dejar('ana')), mover('eva', dejar('eva'))])
+  await mover('ana', volver('ana'))
+  expect(await leer(`retoPalabra/${SALA}`)).toMatchObject({ fase: 'pregunta', fuera: ['eva'] })
+  await mover('leo', cerrar('leo'))
+  expect(await leer(`retoPalabra/${SALA}`)).toMatchObject({
+    ...{ fase: 'fin', cerrado: true, director: 'leo', puntos: { eva: 2 } },
+  })
+  await estrenar('rut')
+  expect((await leer(`retoPalabra/${SALA}`))?.cerrado).toBeUndefined()
+
+  await guardar(hace(0, { director: 'marta' }), EN_VOZ)
+  await expect(mover('ana', cerrar('ana'), EN_VOZ)).rejects.toThrow()
+})
+
 const puntos = { ana: 4, eva: 2 }
 const respondida = { fase: 'responde', quien: 'eva', eleccion: 1, puntos } as const
 test.each<[trampa: string, quien: string, hay: PartidaReto, cambio: Partial<PartidaReto>]>([
@@ -112,6 +133,9 @@ test.each<[trampa: string, quien: string, hay: PartidaReto, cambio: Partial<Part
     { fase: 'pregunta', nivel: 2, pregunta: 'n02-01', director: 'leo' },
   ],
   ['acabarlo antes de la quince', 'leo', hace(9000, { fase: 'revelada' }), { fase: 'fin', director: 'leo' }],
+  ['sacar a otro', 'leo', hace(0), { fuera: ['eva'] }],
+  ['cerrarlo en nombre de otro', 'leo', hace(0), { fase: 'fin', cerrado: true, director: 'eva' }],
+  ['cerrarlo y quedarse los puntos', 'leo', hace(0), { ...cerrar('leo')(hace(0), Date.now()), puntos }],
   ['quitar de en medio el que otros juegan', 'rut', hace(0), { juego: 'otro', director: 'rut' }],
   ['empezar uno con puntos', 'rut', hace(99_000), { juego: 'otro', director: 'rut', puntos }],
 ])('trampa: %s', async (_, quien, hay, cambio) => {

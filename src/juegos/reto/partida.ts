@@ -1,3 +1,4 @@
+import { siNoHayOtra } from '../sala/relevo.ts'
 import { armarPregunta, type PreguntaReto } from './armar.ts'
 import type { PartidaReto } from './documento.ts'
 import { NIVELES_RETO } from './niveles.ts'
@@ -26,16 +27,12 @@ export const nuevaPartida = (uid: string, { id, semilla }: Elegida, ahora: numbe
   semilla,
   inicio: ahora,
   puntos: {},
+  fuera: [],
   director: uid,
   juego: String(ahora),
 })
 
-/** Mientras alguien la mira, el reloj la mueve. Una que lleva quieta más que esto se quedó sin nadie. */
-const QUIETA_MS = 45_000
-
-/** Pone la nueva si no hay otra a medias. */
-export const empezar = (nueva: PartidaReto) => (hay: PartidaReto | null) =>
-  hay && hay.fase !== 'fin' && nueva.inicio <= hay.inicio + QUIETA_MS ? undefined : nueva
+export const empezar = siNoHayOtra<PartidaReto>(45_000)
 
 /** Se mira cuatro veces por segundo, y es la misma. */
 let ultima: { cual: string; pregunta?: PreguntaReto } = { cual: '' }
@@ -58,6 +55,33 @@ export const dirigir =
   (uid: string): Movimiento =>
   partida =>
     partida.director === uid ? undefined : { ...partida, director: uid }
+
+/** Sale, y los demás siguen. */
+export const dejar =
+  (uid: string): Movimiento =>
+  partida =>
+    partida.fase === 'fin' || partida.fuera.includes(uid)
+      ? undefined
+      : { ...partida, fuera: [...partida.fuera, uid] }
+
+export const volver =
+  (uid: string): Movimiento =>
+  partida =>
+    partida.fase !== 'fin' && partida.fuera.includes(uid)
+      ? { ...partida, fuera: partida.fuera.filter(otro => otro !== uid) }
+      : undefined
+
+/** Los de la sala que no han salido. */
+export const quienesSiguen = ({ fuera }: PartidaReto, presentes: string[]) =>
+  presentes.filter(uid => !fuera.includes(uid))
+
+/** Lo acaba para todos, que ven quién fue y cómo iban. */
+export const cerrar =
+  (uid: string): Movimiento =>
+  (partida, ahora) =>
+    partida.fase === 'fin'
+      ? undefined
+      : { ...partida, fase: 'fin', cerrado: true, director: uid, inicio: ahora }
 
 /** Cuándo toca que el reloj mueva la partida. */
 export function cuandoVence(partida: PartidaReto): number | undefined {

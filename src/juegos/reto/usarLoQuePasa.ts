@@ -16,7 +16,8 @@ export function usarLoQuePasa(partida: PartidaReto, yo: Jugador, canal: string) 
       sonarEfecto(partida.acierto ? 'bien' : 'mal')
       if (partida.acierto) celebrarDia()
     } else if (fase === 'fin') {
-      const jugo = yo.uid in partida.puntos
+      // Uno a medias no cuenta como jugado.
+      const jugo = yo.uid in partida.puntos && !partida.cerrado
       if (jugo && contarUnaVez('reto', canal, juego)) contarLoMio(partida, yo)
     }
   })

@@ -1,9 +1,19 @@
 import { useRef } from 'react'
 import { ahoraServidor } from '../../nube/reloj.ts'
+import { quitar } from '../sala/relevo.ts'
 import { type Juntos, usarReloj } from '../sala/usarPartida.ts'
 import type { PartidaReto } from './documento.ts'
 import { elegirPregunta, gastadasCon } from './elegir.ts'
-import { cuandoVence, type Elegida, empezar, moverReloj, nuevaPartida, preguntaDe } from './partida.ts'
+import {
+  cuandoVence,
+  type Elegida,
+  empezar,
+  type Movimiento,
+  moverReloj,
+  nuevaPartida,
+  preguntaDe,
+  quienesSiguen,
+} from './partida.ts'
 
 /** Si otro se está jugando, se queda ése. */
 export async function empezarReto(juntos: Juntos<PartidaReto>, uid: string) {
@@ -12,8 +22,11 @@ export async function empezarReto(juntos: Juntos<PartidaReto>, uid: string) {
 }
 
 /** Para todos; otro que acabe de empezar se queda. */
-export const cerrarReto = (juntos: Juntos<PartidaReto>, juego: string) =>
-  juntos.mover(hay => (hay?.juego === juego ? null : undefined))
+export const cerrarReto = (juntos: Juntos<PartidaReto>, juego: string) => juntos.mover(quitar(juego))
+
+/** Vaya por donde vaya, si sigue siendo ése. */
+export const hacerEnElReto = (juntos: Juntos<PartidaReto>, juego: string, movimiento: Movimiento) =>
+  juntos.mover(hay => (hay?.juego === juego ? movimiento(hay, ahoraServidor()) : undefined))
 
 /** Quien no dirige la sala espera: sólo mueve el reloj si falta quien lo lleva. */
 const SIN_DIRIGIR_MS = 6500
@@ -45,8 +58,9 @@ export function usarRelojDelReto(juntos: Juntos<PartidaReto>, { yo, presentes, d
   usarReloj(juntos, {
     yo,
     presentes,
-    juegan: () => presentes.toSorted(),
-    cuandoVence,
+    juegan: partida => quienesSiguen(partida, presentes).toSorted(),
+    // Quien salió no lo mueve: si salieron todos, espera a que alguno vuelva.
+    cuandoVence: partida => (partida.fuera.includes(yo) ? undefined : cuandoVence(partida)),
     movimiento: moverReloj(yo, elegir),
     relevoMinimo: dirijo ? 0 : SIN_DIRIGIR_MS,
   })

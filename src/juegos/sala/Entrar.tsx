@@ -12,15 +12,18 @@ export const TITULO = '🎮 JUEGOS DE LA PALABRA'
 const CODIGO_MIN = 4
 
 interface Props {
+  /** El que se escribió antes, y no era. */
+  errado: string
   onCrear: () => void
   onEntrar: (codigo: string) => void
   onSalir: () => void
 }
 
 /** Crear una sala, o entrar en la de otro. */
-export function Entrar({ onCrear, onEntrar, onSalir }: Props) {
-  const [escrito, setEscrito] = useState('')
+export function Entrar({ errado, onCrear, onEntrar, onSalir }: Props) {
+  const [escrito, setEscrito] = useState(errado)
   const [ultima] = useState(() => ultimaSala())
+  const vuelve = ultima !== errado && ultima
   const codigo = limpiarCodigo(escrito)
   return (
     <MarcoDeJuego titulo={TITULO} alVolver={onSalir}>
@@ -28,12 +31,12 @@ export function Entrar({ onCrear, onEntrar, onSalir }: Props) {
       <p className="mt-3 mb-7 text-fila">
         Crea una sala e invita a quien quieras, o entra con el código que te pasaron.
       </p>
-      {ultima && (
-        <Boton variante="fuerte" ancho className="mb-3" onClick={() => onEntrar(ultima)}>
-          Volver a la sala {ultima}
+      {vuelve && (
+        <Boton variante="fuerte" ancho className="mb-3" onClick={() => onEntrar(vuelve)}>
+          Volver a la sala {vuelve}
         </Boton>
       )}
-      <Boton variante={ultima ? 'normal' : 'fuerte'} ancho onClick={onCrear}>
+      <Boton variante={vuelve ? 'normal' : 'fuerte'} ancho onClick={onCrear}>
         ✨ Crear una sala
       </Boton>
       <form

@@ -1,71 +1,22 @@
-import { type ComponentType, Fragment, useEffect, useState } from 'react'
-import { ahoraServidor } from '../../nube/reloj.ts'
-import { hacerJuntos } from '../../salas/juntos/hacerJuntos.ts'
+import { Fragment, useEffect, useState } from 'react'
+import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { limpiarCodigo } from '../../shell/compartir/salaDeJuegos.ts'
-import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
-import { DibujoEnSala } from '../dibujo/DibujoEnSala.tsx'
-import { cuandoVence as cuandoVenceElDibujo, PARTIDA_DIBUJO } from '../dibujo/partida.ts'
-import { FraseEnSala } from '../frase/FraseEnSala.tsx'
-import { PARTIDA_FRASE } from '../frase/partida.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
 import type { Jugador } from '../nucleo/catalogo.ts'
 import { canalDeJuego, codigoNuevo, type JuegoDeSala } from '../nucleo/codigos.ts'
-import { PeregrinaEnSala } from '../peregrina/PeregrinaEnSala.tsx'
-import { cuandoVence, PARTIDA_PEREGRINA } from '../peregrina/partida.ts'
-import { PARTIDA_RETO } from '../reto/documento.ts'
 import { Pastilla } from '../reto/Pastilla.tsx'
+import { cerrar, quienesSiguen } from '../reto/partida.ts'
 import { RetoEnJuego } from '../reto/RetoEnJuego.tsx'
-import { cerrarReto, empezarReto, usarRelojDelReto } from '../reto/usarReto.ts'
+import { cerrarReto, empezarReto, hacerEnElReto, usarRelojDelReto } from '../reto/usarReto.ts'
 import { Antesala } from './Antesala.tsx'
-import { Empezar } from './Empezar.tsx'
 import { Entrar, SinCuenta } from './Entrar.tsx'
-import type { PropsEnSala } from './enSala.ts'
 import { Invitar } from './Invitar.tsx'
-import { sigueViva } from './relevo.ts'
+import { type DeLaSala, JUEGOS, PANTALLAS, RETO, usarReto } from './juegosDeSala.tsx'
+import { NoHayNadie } from './NoHayNadie.tsx'
 import { recordarSala } from './ultima.ts'
 import { usarGente } from './usarGente.ts'
-import { type Juntos, type PartidaJuntos, usarPartida } from './usarPartida.ts'
-
-interface DeLaSala {
-  id: JuegoDeSala
-  /** Cómo se ofrece, con su signo. */
-  nombre: string
-  seguir: (canal: string) => void
-  usar: () => PartidaJuntos | null
-  Juego: ComponentType<PropsEnSala>
-}
-
-function deLaSala<P extends PartidaJuntos>(
-  id: JuegoDeSala,
-  nombre: string,
-  juntos: Juntos<P>,
-  Juego: ComponentType<PropsEnSala & { juntos: Juntos<P> }>,
-): DeLaSala {
-  return {
-    id,
-    nombre,
-    seguir: juntos.seguir,
-    usar: () => juntos.usar(({ hay }) => hay),
-    Juego: props => <Juego {...props} juntos={juntos} />,
-  }
-}
-
-/** Lo que se juega en una sala, además del Reto. Si hay varios en marcha, se ve el primero. */
-const JUEGOS: DeLaSala[] = [
-  deLaSala(
-    'peregrina',
-    '👣 Jugar La peregrina (en equipo)',
-    hacerJuntos(PARTIDA_PEREGRINA, 'peregrinaSala', { hasta: cuandoVence }),
-    PeregrinaEnSala,
-  ),
-  deLaSala(
-    'dibujo',
-    '✏️ Jugar Dibuja y adivina',
-    hacerJuntos(PARTIDA_DIBUJO, 'dibujoSala', { hasta: cuandoVenceElDibujo }),
-    DibujoEnSala,
-  ),
-  deLaSala('frase', '🔤 Jugar La frase escondida', hacerJuntos(PARTIDA_FRASE, 'frasePalabra'), FraseEnSala),
-]
-const RETO = hacerJuntos(PARTIDA_RETO, 'retoPalabra')
+import { usarLoQueSeJuega } from './usarLoQueSeJuega.ts'
+import { usarPartida } from './usarPartida.ts'
 
 interface Props {
   yo: Jugador | null
@@ -80,13 +31,14 @@ interface Props {
 export function SalaDeJuegos({ yo, codigo: recibido = '', enSala, onSalir }: Props) {
   const [codigo, setCodigo] = useState(() => limpiarCodigo(recibido))
   const [recienCreada, setRecienCreada] = useState(false)
+  const [errado, setErrado] = useState('')
   function crear() {
     setRecienCreada(true)
     setCodigo(codigoNuevo())
   }
 
   if (!yo) return <SinCuenta codigo={codigo} onSalir={onSalir} />
-  if (!codigo) return <Entrar onCrear={crear} onEntrar={setCodigo} onSalir={onSalir} />
+  if (!codigo) return <Entrar errado={errado} onCrear={crear} onEntrar={setCodigo} onSalir={onSalir} />
   return (
     <Fragment key={codigo}>
       <EnLaSala
@@ -94,6 +46,10 @@ export function SalaDeJuegos({ yo, codigo: recibido = '', enSala, onSalir }: Pro
         codigo={codigo}
         enSala={enSala}
         alEncontrarGente={recienCreada ? crear : undefined}
+        onCorregir={() => {
+          setErrado(codigo)
+          setCodigo('')
+        }}
         onSalir={onSalir}
       />
       {/* La última: al irse, un juego aún puede despedirse de su partida. */}
@@ -107,95 +63,121 @@ interface PropsEnLaSala extends Props {
   codigo: string
   /** Se acaba de crear, y ya había gente: era la de otros. */
   alEncontrarGente?: () => void
+  /** Se buscaba otra. */
+  onCorregir: () => void
 }
 
-function EnLaSala({ yo, codigo, enSala, alEncontrarGente, onSalir }: PropsEnLaSala) {
+function EnLaSala({ yo, codigo, enSala, alEncontrarGente, onCorregir, onSalir }: PropsEnLaSala) {
   const canal = canalDeJuego(codigo)
   const gente = usarGente(canal, yo)
-  /** El juego que pidió quien mira, y las partidas que dejó. */
+  const { presentes, nombreDe, seSabe } = gente
+  /** El juego que pidió quien mira, y el reto que apartó. */
   const [pedido, setPedido] = useState(enSala)
-  const [dejadas, setDejadas] = useState<string[]>([])
-  const [minimizado, setMinimizado] = useState(false)
+  const [minimizado, setMinimizado] = useState('')
 
-  const [esMia, setEsMia] = useState(!alEncontrarGente)
+  /** Es la que se buscaba: la creó quien mira, o encontró a alguien. */
+  const [esEsta, setEsEsta] = useState(false)
+  const hayGente = presentes.length > 1
   useEffect(() => {
-    if (esMia || !gente.seSabe) return
-    if (gente.presentes.length > 1) alEncontrarGente?.()
-    else setEsMia(true)
-  }, [esMia, gente, alEncontrarGente])
+    if (esEsta || !seSabe) return
+    if (hayGente && alEncontrarGente) alEncontrarGente()
+    else if (hayGente || alEncontrarGente) setEsEsta(true)
+    // Antes de empezar nada, que vea que está a solas.
+    else setPedido(undefined)
+  }, [esEsta, seSabe, hayGente, alEncontrarGente])
 
-  const seVe = (partida: PartidaJuntos | null) =>
-    partida !== null && !dejadas.includes(partida.juego) && sigueViva(partida, ahoraServidor())
-  const dejar = (partida: PartidaJuntos | null) => partida && setDejadas([...dejadas, partida.juego])
-
-  const partidas = JUEGOS.map(({ usar }) => usar())
+  const seJuega = usarLoQueSeJuega(canal, yo.uid, gente)
+  const { partida, juego, enMarcha, seVe } = seJuega
   const reto = usarPartida(RETO)
-  usarRelojDelReto(RETO, { yo: yo.uid, presentes: gente.presentes, dirijo: true })
-  const empezar = () => empezarReto(RETO, yo.uid)
-  const cual = JUEGOS.findIndex(({ id }, i) => id === pedido || seVe(partidas[i]))
-  const juego = JUEGOS[cual]
-  const invitar = <Invitar codigo={codigo} juego={juego?.id} yo={yo} />
+  const elReto = usarReto(canal)
+  usarRelojDelReto(RETO, { yo: yo.uid, presentes, dirijo: true })
 
-  if (juego) {
+  const apartado = partida?.juego === minimizado && (enMarcha || pedido !== undefined)
+  const enPantalla = seVe && !apartado ? juego?.id : pedido
+  const nadie = seSabe && !hayGente && !esEsta && !alEncontrarGente && !partida
+  const invitar = (
+    <>
+      {nadie && <NoHayNadie codigo={codigo} onCorregir={onCorregir} />}
+      <Invitar codigo={codigo} juego={enPantalla === 'reto' ? undefined : enPantalla} yo={yo} />
+    </>
+  )
+
+  async function jugar(id: DeLaSala['id']) {
+    if (id === 'reto') await empezarReto(RETO, yo.uid)
+    else setPedido(id)
+  }
+  function dejar() {
+    if (enPantalla === juego?.id) seJuega.salir()
+    setPedido(undefined)
+  }
+
+  if (enPantalla && enPantalla !== 'reto') {
+    const Juego = PANTALLAS[enPantalla]
     return (
-      <juego.Juego
+      <Juego
         canal={canal}
         yo={yo}
         gente={gente}
-        seVe={seVe(partidas[cual])}
+        seVe={(seVe && juego?.id === enPantalla) || seJuega.seVeElFinal(enPantalla)}
         invitar={invitar}
-        onSalir={() => {
-          dejar(partidas[cual])
-          setPedido(undefined)
-        }}
+        onSalir={dejar}
       />
     )
   }
-
-  const { partida } = reto
-  const seJuega = seVe(partida) && partida
-  if (seJuega && (!minimizado || partida.fase === 'fin')) {
+  if (enPantalla && elReto) {
+    // Lo que toqué se ve ya.
+    const partida = reto.partida ?? elReto
     return (
       <RetoEnJuego
         partida={partida}
         llego={reto.llego}
+        aviso={reto.aviso}
         canal={canal}
         yo={yo}
-        presentes={gente.presentes}
-        nombreDe={gente.nombreDe}
+        presentes={quienesSiguen(partida, presentes)}
+        nombreDe={nombreDe}
         dirijo
         mover={reto.mover}
-        onOtraVez={() => void empezar().catch(() => {})}
-        onCerrar={() => void cerrarReto(RETO, partida.juego).catch(() => {})}
-        onMinimizar={() => setMinimizado(true)}
-        onDejar={() => dejar(partida)}
-        onSalir={onSalir}
+        onOtraVez={() => void jugar('reto').catch(() => {})}
+        onCerrar={() => {
+          dejar()
+          cerrarReto(RETO, partida.juego).catch(() => {})
+        }}
+        onMinimizar={() => {
+          setMinimizado(partida.juego)
+          setPedido(undefined)
+        }}
+        onDejar={dejar}
       />
     )
   }
-  const otros = JUEGOS.map(({ id, nombre }, i) => ({
-    nombre,
-    abrir() {
-      hacerVibrar(8)
-      // A la que sigue se vuelve; de la que acabó, se empieza otra.
-      const suya = partidas[i]
-      if (suya && suya.fase !== 'fin') setDejadas(dejadas.filter(otra => otra !== suya.juego))
-      setPedido(id)
-    },
-  }))
+
+  const sigueElReto = juego?.id === 'reto' && elReto
+  async function cerrarParaTodos(cual: string) {
+    if (await pedirConfirmacion('¿Cerrar el reto para todos?', { si: 'Cerrarlo' }))
+      await hacerEnElReto(RETO, cual, cerrar(yo.uid)).catch(() => {})
+  }
   return (
-    <Antesala gente={gente} invitar={invitar} otros={otros.toReversed()} onSalir={onSalir}>
-      {seJuega ? (
-        <Pastilla partida={partida} className="boton fuerte ancho" onAbrir={() => setMinimizado(false)} />
+    <Antesala
+      gente={gente}
+      invitar={invitar}
+      invitaAntes={nadie}
+      seJuega={enMarcha ? juego : undefined}
+      otros={seJuega.otros}
+      onJugar={jugar}
+      onSalir={onSalir}
+    >
+      {sigueElReto && seVe ? (
+        <Pastilla partida={sigueElReto} className="boton fuerte ancho" onAbrir={() => setMinimizado('')} />
       ) : (
-        <Empezar
-          onEmpezar={() => {
-            setMinimizado(false)
-            return empezar()
-          }}
-        >
-          🏆 Empezar el reto
-        </Empezar>
+        <Boton variante="fuerte" ancho onClick={seJuega.volver}>
+          Volver a la partida
+        </Boton>
+      )}
+      {sigueElReto && (
+        <button type="button" className="palabra toque" onClick={() => cerrarParaTodos(sigueElReto.juego)}>
+          Cerrar el reto para todos
+        </button>
       )}
     </Antesala>
   )
@@ -206,15 +188,14 @@ const SE_APUNTA_MS = 60_000
 /** Sigue lo que se juega en una sala, y la recuerda para volver. */
 function Seguirla({ codigo }: { codigo: string }) {
   useEffect(() => {
-    const todos = [RETO, ...JUEGOS]
-    for (const { seguir } of todos) seguir(canalDeJuego(codigo))
+    for (const { seguir } of JUEGOS) seguir(canalDeJuego(codigo))
     const apuntar = () => recordarSala(codigo)
     apuntar()
     const reloj = setInterval(apuntar, SE_APUNTA_MS)
     return () => {
       clearInterval(reloj)
       apuntar()
-      for (const { seguir } of todos) seguir('')
+      for (const { seguir } of JUEGOS) seguir('')
     }
   }, [codigo])
   return null

@@ -9,7 +9,9 @@ import type { Jugador } from '../nucleo/catalogo.ts'
 
 /** El teléfono de alguien en una sala de juegos. Se escribe sólo donde ningún portero cuenta quién hay. */
 export const JUGADOR_EN_SALA = forma({ nombre: nombreDePersona(40), en: numero })
-const marcasDe = (canal: string) => coleccion(JUGADOR_EN_SALA, `frasePalabra/${canal}/jugadores`)
+// Sin red, lo que se recuerda no dice quién está.
+const marcasDe = (canal: string) =>
+  coleccion(JUGADOR_EN_SALA, `frasePalabra/${canal}/jugadores`, { alDia: true })
 
 const CADA_MS = 60_000
 /** Quien cerró la página sin despedirse se da por ido. */

@@ -2,7 +2,31 @@
 const VIVA_MS = 10 * 60_000
 
 /** Alguien la juega, o acaba de jugarla. La que se quedó a medias ni se enseña ni la mueve el reloj de quien entra otro día. */
-export const sigueViva = ({ inicio }: { inicio: number }, ahora: number) => Math.abs(ahora - inicio) < VIVA_MS
+export const sigueViva = ({ inicio }: { inicio: number }, ahora: number, ms = VIVA_MS) =>
+  Math.abs(ahora - inicio) < ms
+
+interface Partida {
+  juego: string
+  inicio: number
+}
+
+/**
+ * A lo que se juega en una sala, de todo lo que hay en la base: lo último que alguien empezó. Aunque dos empiecen a la vez, todos
+ * los teléfonos ven lo mismo.
+ */
+export const laUltima = <P extends Partida>(partidas: (P | null)[], ahora: number): P | undefined =>
+  partidas
+    .filter(partida => partida !== null && sigueViva(partida, ahora))
+    .reduce<P | undefined>((una, otra) => (una && empezo(una) >= empezo(otra!) ? una : otra!), undefined)
+
+/** Su nombre es la hora a la que empezó. */
+const empezo = ({ juego }: Partida) => Number(juego) || 0
+
+/** Se acaba para todos, sin final; otra que se acabe de empezar se queda. */
+export const quitar = (juego: string) => (hay: Partida | null) => (hay?.juego === juego ? null : undefined)
+
+/** Lo que dura, por lo menos, lo que hace quien se fue sin despedirse: la base no sabe quién está, y da tiempo a quien sigue. */
+export const SIN_NADIE_MS = 10_000
 
 /** Si quien lleva el reloj calla tanto tiempo después de la hora, lo mueve cualquiera. */
 const RELEVO_MS = 9000

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import type { Jugador } from '../nucleo/catalogo.ts'
 import { estarEnLaSala } from './gente.ts'
@@ -7,24 +7,27 @@ import { estarEnLaSala } from './gente.ts'
 export interface Gente {
   /** Quienes están, quien mira el primero. */
   presentes: string[]
-  /** También los que se fueron hace tan poco que pueden volver. */
-  quienesSiguen: () => string[]
+  /** De ésos, los que están, o se fueron hace tan poco que pueden volver. */
+  quienesSiguen: (de: string[]) => string[]
   nombreDe: (uid: string) => string
   /** Ya se sabe quiénes hay. */
   seSabe: boolean
 }
 
-/** Lo que dura un túnel. A quien falta más que esto ya nadie lo espera. */
-const VUELVE_MS = 60_000
+/** Lo que tarda en volver quien recarga la página o cambia de red. A quien falta más que esto ya nadie lo espera. */
+const VUELVE_MS = 6000
 
 export function usarGente(canal: string, { uid, nombre }: Jugador): Gente {
   const [gente, setGente] = useState<Jugador[]>()
   /** Todos los que pasaron por ella, y hasta cuándo se les vio. */
   const [vistos] = useState(() => new Map<string, { nombre: string; hasta: number }>())
+  /** Desde cuándo se sabe quién hay. */
+  const desde = useRef(Infinity)
 
   useEffect(
     () =>
       estarEnLaSala(canal, { uid, nombre }, ahora => {
+        desde.current = Math.min(desde.current, Date.now())
         for (const visto of vistos.values()) visto.hasta = Math.min(visto.hasta, Date.now())
         for (const { uid, nombre } of ahora)
           vistos.set(uid, { nombre: nombreBonito(nombre), hasta: Infinity })
@@ -36,12 +39,8 @@ export function usarGente(canal: string, { uid, nombre }: Jugador): Gente {
   const otros = (gente ?? []).map(otro => otro.uid).filter(otro => otro !== uid)
   return {
     presentes: [uid, ...otros],
-    quienesSiguen: () => [
-      ...new Set([
-        uid,
-        ...[...vistos].filter(([, { hasta }]) => Date.now() - hasta < VUELVE_MS).map(([uid]) => uid),
-      ]),
-    ],
+    quienesSiguen: de =>
+      de.filter(otro => otro === uid || Date.now() - (vistos.get(otro)?.hasta ?? desde.current) < VUELVE_MS),
     nombreDe: otro => (otro === uid ? nombre : vistos.get(otro)?.nombre) || 'Hermano',
     seSabe: gente !== undefined,
   }

@@ -24,7 +24,12 @@ export function Reto() {
   return <ElReto key={partida.juego} partida={partida} {...suyo} />
 }
 
-function ElReto({ partida, llego, mover }: Pick<PropsDeReto, 'partida' | 'llego' | 'mover'>) {
+function ElReto({
+  partida,
+  llego,
+  aviso,
+  mover,
+}: Pick<PropsDeReto, 'partida' | 'llego' | 'aviso' | 'mover'>) {
   const yo = usarEnSala(({ yo }) => yo)
   const canal = usarEnSala(({ canal }) => canal)
   const dirijo = usarEnSala(llevaLaSala)
@@ -35,7 +40,7 @@ function ElReto({ partida, llego, mover }: Pick<PropsDeReto, 'partida' | 'llego'
   usarLoQuePasa(partida, yo, canal)
 
   const { juego, fase, nivel } = partida
-  const suyo = { partida, llego, yo: yo.uid, presentes, nombreDe, dirijo, mover }
+  const suyo = { partida, llego, aviso, yo: yo.uid, presentes, nombreDe, dirijo, mover }
   const cerrarlo = () => usarApartados.setState({ cerrado: juego })
   const cerrarParaTodos = async () => {
     if (await pedirConfirmacion('¿Cerrar el reto para todos?', { si: 'Cerrarlo' }))

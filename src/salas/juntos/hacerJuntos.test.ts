@@ -12,6 +12,7 @@ type Cambio = (hay: Partida | null) => Partida | null | undefined
 /** La base, que contesta cuando se le dice. */
 const base = {
   avisar: {} as Record<string, (hay: Partida | null) => void>,
+  esLoUltimo(_loEs: boolean) {},
   hay: null as Partida | null,
   fallar() {},
 }
@@ -19,7 +20,13 @@ const contestar: { seguir(): void; fallar(fallo: Error): void }[] = []
 const sitios = vi.hoisted(() => ({}) as Record<string, unknown>)
 vi.mock('../../nube/coleccion.ts', () => ({ coleccion: () => sitios }))
 Object.assign(sitios, {
-  seguir(id: string, avisar: (hay: Partida | null) => void, fallar: () => void) {
+  seguir(
+    id: string,
+    avisar: (hay: Partida | null) => void,
+    fallar: () => void,
+    esLoUltimo: (loEs: boolean) => void,
+  ) {
+    base.esLoUltimo = esLoUltimo
     base.avisar[id] = avisar
     base.fallar = fallar
     return () => delete base.avisar[id]
@@ -99,4 +106,28 @@ test('lo de una sala no se ve en la siguiente, ni se cuenta como si acabara', ()
   expect([PARTIDA.usar.getState().hay, Object.keys(base.avisar)]).toEqual([null, ['otra']])
   vi.advanceTimersByTime(5000)
   expect([avisos.alLlegar.mock.calls.length, avisos.alCorrer.mock.calls.length]).toEqual([1, 0])
+})
+
+test('un corte de un momento no se cuenta; uno largo sí, y en cuanto vuelve la red se dice', async () => {
+  const red = () => PARTIDA.usar.getState().red
+  base.esLoUltimo(false)
+  vi.advanceTimersByTime(2000)
+  base.esLoUltimo(true)
+  vi.advanceTimersByTime(9000)
+  expect(red()).toBe('va')
+  base.esLoUltimo(false)
+  vi.advanceTimersByTime(2500)
+  expect(red()).toBe('falta')
+  base.esLoUltimo(true)
+  expect(red()).toBe('va')
+
+  // Hay teléfonos que en un túnel no lo notan: lo dice la orden que nadie contesta.
+  const orden = PARTIDA.mover(() => ({ turno: 1 })).catch(() => {})
+  await vi.waitUntil(() => contestar.length > 0)
+  vi.advanceTimersByTime(2500)
+  expect(red()).toBe('tarda')
+  contestar.pop()!.fallar(new Error('sin-conexion'))
+  await orden
+  vi.advanceTimersByTime(2500)
+  expect(red()).toBe('falta')
 })

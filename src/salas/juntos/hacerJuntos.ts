@@ -11,7 +11,11 @@ export interface Juntos<R> {
   fase: 'cargando' | 'lista' | 'fallo'
   /** La hora del servidor, al día mientras corre el reloj. */
   ahora: number
+  red: Red
 }
+
+/** Si lo que se hace aquí les llega a los demás, y lo suyo aquí: va, una orden tarda en contestarse, o falta la red. */
+export type Red = 'va' | 'tarda' | 'falta'
 
 interface Avisos<R> {
   /** Cuándo se acaba el tiempo, según el servidor, si ahora corre alguno. */
@@ -23,7 +27,9 @@ interface Avisos<R> {
 }
 
 const TIC_MS = 500
-const NADA = { hay: null, fase: 'cargando', ahora: 0 } as const
+/** Un corte más corto que esto no se cuenta. */
+const SE_NOTA_MS = 2500
+const NADA = { hay: null, fase: 'cargando', ahora: 0, red: 'va' } as const
 
 /**
  * Algo que hace a la vez toda una sala: un documento de la base, que cada teléfono sigue y que mueven entre todos.
@@ -41,6 +47,28 @@ export function hacerJuntos<R extends object>(forma: Forma<R>, ruta: string, avi
   let cual = ''
   let dejar = () => {}
   let tic: ReturnType<typeof setInterval> | undefined
+  /** Lo que se sabe de la red: si lo que se ve es lo último, si la última orden llegó y cuántas esperan respuesta. */
+  let esLoUltimo = true
+  let llego = true
+  let esperan = 0
+  let duda: ReturnType<typeof setTimeout> | undefined
+
+  const comoVaLaRed = (): Red => (!esLoUltimo || !llego ? 'falta' : esperan > 0 ? 'tarda' : 'va')
+
+  /** Que falta se dice cuando lleva un momento faltando; que volvió, ya. */
+  function mirarLaRed(contestaron: boolean) {
+    const decir = () => {
+      duda = undefined
+      usar.setState({ red: comoVaLaRed() })
+    }
+    const va = comoVaLaRed() === 'va'
+    if (va || contestaron) {
+      clearTimeout(duda)
+      duda = undefined
+    }
+    if (!va) duda ??= setTimeout(decir, SE_NOTA_MS)
+    else if (usar.getState().red !== 'va') decir()
+  }
 
   /** Deja el que se seguía. Vacío, no se sigue ninguno. El que falló se puede pedir otra vez. */
   function seguir(id: string) {
@@ -48,9 +76,20 @@ export function hacerJuntos<R extends object>(forma: Forma<R>, ruta: string, avi
     dejar()
     clearInterval(tic)
     cual = id
+    esLoUltimo = llego = true
+    mirarLaRed(true)
     usar.setState(NADA)
-    if (id) void aprenderLaHora()
-    dejar = id ? sitios.seguir(id, llega, () => usar.setState({ ...NADA, fase: 'fallo' })) : () => {}
+    if (!id) {
+      dejar = () => {}
+      return
+    }
+    void aprenderLaHora()
+    const fallar = () => usar.setState({ ...NADA, fase: 'fallo' })
+    dejar = sitios.seguir(id, llega, fallar, loEs => {
+      if (loEs) llego = true
+      esLoUltimo = loEs
+      mirarLaRed(loEs)
+    })
   }
 
   function llega(hay: Leido<R> | null) {
@@ -87,6 +126,14 @@ export function hacerJuntos<R extends object>(forma: Forma<R>, ruta: string, avi
       await aprenderLaHora()
       return sitios.cambiar<N>(suyo, cambio)
     })
+    esperan++
+    mirarLaRed(false)
+    const contestada = (fallo?: unknown) => {
+      esperan--
+      llego = leerFallo(fallo).mensaje !== 'sin-conexion'
+      mirarLaRed(llego)
+    }
+    orden.then(() => contestada(), contestada)
     // Si el servidor calla, las que esperaban fallan con ésta, y no una tras otra.
     const esta = orden.catch(fallo => {
       if (leerFallo(fallo).mensaje === 'sin-conexion' && anterior !== esta) throw fallo
