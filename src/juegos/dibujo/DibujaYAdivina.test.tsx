@@ -10,6 +10,7 @@ vi.mock('./loDibujado.ts', () => ({
   usarLoDibujado: () => ({ trazos: [], intentos: [] }),
   mandarIntento,
   borrarDe() {},
+  quitarLoPasado() {},
 }))
 vi.mock('./Pizarra.tsx', () => ({
   Pizarra: ({ nombre }: { nombre: string }) => <i role="img" aria-label={nombre} />,
@@ -93,6 +94,6 @@ test('la partida acabada se cuenta una vez a quien jugó, y ninguna a quien sól
   }
   removeEventListener(VICTORIA, victorias)
   expect(victorias.mock.calls.map(([{ detail }]) => detail.j)).toEqual([
-    { juego: 'dibujo', puntos: 2, grupo: true, semana: 2 },
+    { juego: 'dibujo', puntos: 2, grupo: true, semana: 2, sinDibujar: true },
   ])
 })

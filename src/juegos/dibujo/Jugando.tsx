@@ -7,6 +7,7 @@ import { MarcoDibujado } from '../dibujos/MarcoDibujado.tsx'
 import type { Jugador } from '../nucleo/catalogo.ts'
 import type { Sala } from '../peregrina/sala.ts'
 import { Marcador } from '../piezas/Marcador.tsx'
+import { estrenarLapiz } from './estrenarLapiz.ts'
 import { borrarDe, mandarIntento, mandarTrazo, usarLoDibujado } from './loDibujado.ts'
 import { Pizarra } from './Pizarra.tsx'
 import { esLaPalabra, letrasDe, rayasDe } from './palabras.ts'
@@ -112,7 +113,7 @@ export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
         <b className="rayas" aria-hidden="true">
           {rayasDe(palabra)}
         </b>{' '}
-        ({letrasDe(palabra)} letras) · {segundos} s
+        <span className="whitespace-nowrap">({letrasDe(palabra)} letras)</span> · {segundos}&nbsp;s
       </p>
     )
   }
@@ -158,7 +159,10 @@ export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
           trazos={trazos}
           cada={cadaCuanto(orden.length)}
           color={dibujo && seDibuja ? color : undefined}
-          alTrazar={(color, puntos) => mandarTrazo(canal, nuevoTrazo(clave, color, puntos))}
+          alTrazar={(color, puntos) => {
+            estrenarLapiz(canal, partida)
+            return mandarTrazo(canal, nuevoTrazo(clave, color, puntos))
+          }}
         />
         {/* Su sitio no cambia de alto: la pizarra no salta. */}
         <div className="utiles">

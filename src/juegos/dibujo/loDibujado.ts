@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { idAlAzar } from '../../documento/documento.ts'
 import { coleccion } from '../../nube/coleccion.ts'
 import { escuchar, nube } from '../../nube/nube.ts'
+import { claveRonda, type PartidaDibujo } from './partida.ts'
 import {
   enOrden,
   INTENTO_DIBUJO,
@@ -78,4 +79,13 @@ export async function borrarDe(sitio: 'trazos' | 'intentos', canal: string, suyo
       for (const { id } of suyos) lote.delete(doc(bd, 'dibujoSala', canal, sitio, id))
     })
   } catch {}
+}
+
+/** Un dibujo que ya pasó no se vuelve a ver: fuera sus trazos, y los que dejó alguna partida de antes. */
+export async function quitarLoPasado(canal: string, partida: PartidaDibujo) {
+  const hasta = partida.fase === 'fin' ? '<=' : '<'
+  const pasados = await trazosDe(canal)
+    .lista(({ limit, where }) => [where('r', hasta, claveRonda(partida)), limit(TRAZOS)])
+    .catch(() => [])
+  await borrarDe('trazos', canal, pasados)
 }

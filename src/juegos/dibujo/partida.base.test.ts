@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { coleccion } from '../../nube/coleccion.ts'
 import { conBase } from '../../nube/pruebas/conBase.ts'
+import { quitarLoPasado } from './loDibujado.ts'
 import {
   adivinar,
   claveRonda,
@@ -161,6 +162,22 @@ test('pinta y borra sólo quien dibuja, en su dibujo y con los colores que hay',
   await como('ana', () => TRAZOS.quitar('t1'))
   await guardar({ ...partida, fase: 'revelada' })
   await expect(pintar('ana')).rejects.toThrow()
+})
+
+test('los trazos de un dibujo que ya pasó los quita quien juega; los que se ven, no', async () => {
+  const partida = hace(0, { ronda: 2, dibujante: 'eva' })
+  const trazos = () => como('leo', () => TRAZOS.lista()).then(hay => hay.map(({ id }) => id))
+  const [antes, ahora] = [1, 2].map(ronda => nuevoTrazo(claveRonda({ ...partida, ronda }), ORO, [1, 2]))
+  await guardar(partida)
+  await sembrar({ [`${ruta}/trazos/antes`]: antes, [`${ruta}/trazos/ahora`]: ahora })
+  await expect(como('rut', () => TRAZOS.quitar('antes'))).rejects.toThrow()
+  await expect(como('leo', () => TRAZOS.quitar('ahora'))).rejects.toThrow()
+  await como('leo', () => quitarLoPasado('juego-k7qx', partida))
+  expect(await trazos()).toEqual(['ahora'])
+  const fin = hace(0, { ...partida, fase: 'fin' })
+  await guardar(fin)
+  await como('leo', () => quitarLoPasado('juego-k7qx', fin))
+  expect(await trazos()).toEqual([])
 })
 
 test('adivina cada uno en su nombre, y quien dibuja no sopla', async () => {

@@ -5,6 +5,8 @@ import type { Jugador } from '../nucleo/catalogo.ts'
 import { contarUnaVez } from '../nucleo/contarUnaVez.ts'
 import { subirRecord } from '../nucleo/copia.ts'
 import { alTerminar } from '../nucleo/terminar.ts'
+import { estrenarLapiz } from './estrenarLapiz.ts'
+import { quitarLoPasado } from './loDibujado.ts'
 import { clasificacion, claveRonda, type PartidaDibujo } from './partida.ts'
 
 const LO_MAS_AL_TORNEO = 15
@@ -13,6 +15,8 @@ const LO_MAS_AL_TORNEO = 15
 export function usarLoQuePasa(partida: PartidaDibujo | null, yo: Jugador, canal: string) {
   const pasa = partida && `${claveRonda(partida)} ${partida.fase}`
   const pasar = useEffectEvent(() => {
+    // Uno lo hace por todos: quien lleva el reloj.
+    if (partida?.director === yo.uid && partida.fase !== 'revelada') void quitarLoPasado(canal, partida)
     if (partida?.fase === 'revelada' && partida.gano) {
       sonarEfecto('palabra')
       if (partida.gano === yo.uid) celebrarDia()
@@ -22,7 +26,9 @@ export function usarLoQuePasa(partida: PartidaDibujo | null, yo: Jugador, canal:
       if (!mio || !contarUnaVez('dibujo', canal, partida.juego)) return
       const { puntos } = mio
       if (puntos > 0) void subirRecord(yo, 'dibujo', puntos)
-      alTerminar({ juego: 'dibujo', puntos, grupo: true, semana: Math.min(LO_MAS_AL_TORNEO, puntos) }, yo)
+      const semana = Math.min(LO_MAS_AL_TORNEO, puntos)
+      const sinDibujar = estrenarLapiz(canal, partida)
+      alTerminar({ juego: 'dibujo', puntos, grupo: true, semana, sinDibujar }, yo)
     }
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: lo que pasa es cada fase nueva.

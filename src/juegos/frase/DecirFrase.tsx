@@ -1,8 +1,9 @@
 import './frase.css'
 import X from 'lucide-react/icons/x'
+import type { KeyboardEvent } from 'react'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
-import { Entrada } from '../../shell/kit/campos.tsx'
+import { AreaTexto } from '../../shell/kit/campos.tsx'
 
 interface Props {
   texto: string
@@ -14,19 +15,27 @@ interface Props {
   alCerrar: () => void
 }
 
+/** Una frase entera no cabe en un renglón: el campo crece con ella. */
 export function DecirFrase({ texto, alEscribir, puedo, alEnviar, alCerrar }: Props) {
   usarAtras(true, alCerrar)
   const vale = puedo && texto.trim() !== ''
+  const enviar = () => vale && alEnviar()
+  function alPulsar(evento: KeyboardEvent) {
+    if (evento.key !== 'Enter' || evento.nativeEvent.isComposing) return
+    evento.preventDefault()
+    enviar()
+  }
   return (
     <form
+      ref={aEscribir}
       className="decir-frase"
       onSubmit={evento => {
         evento.preventDefault()
-        if (vale) alEnviar()
+        enviar()
       }}
     >
-      <Entrada
-        autoFocus
+      <AreaTexto
+        className="field-sizing-content"
         value={texto}
         placeholder="Escribe la frase entera"
         aria-label="Escribe la frase entera"
@@ -34,6 +43,7 @@ export function DecirFrase({ texto, alEscribir, puedo, alEnviar, alCerrar }: Pro
         enterKeyHint="send"
         maxLength={120}
         onInput={evento => alEscribir(evento.currentTarget.value)}
+        onKeyDown={alPulsar}
       />
       <button type="button" className="solo toque" aria-label="Volver a las letras" onClick={alCerrar}>
         <X />
@@ -44,3 +54,5 @@ export function DecirFrase({ texto, alEscribir, puedo, alEnviar, alCerrar }: Pro
     </form>
   )
 }
+
+const aEscribir = (formulario: HTMLFormElement | null) => formulario?.querySelector('textarea')?.focus()

@@ -29,6 +29,8 @@ export interface Jugada {
   perfecto?: boolean
   /** Con otras personas. */
   grupo?: boolean
+  /** Sólo adivinó lo que dibujaban otros. */
+  sinDibujar?: boolean
   /** Las estrellas de todo el camino. */
   total?: number
   /** Lo que suma al torneo de la semana. */

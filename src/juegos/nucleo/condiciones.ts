@@ -23,4 +23,5 @@ export const estrellas =
 export const gano: Condicion = ({ gano }) => gano
 export const completo: Condicion = ({ completo }) => completo
 export const perfecto: Condicion = ({ perfecto }) => perfecto
+export const dibujo: Condicion = ({ sinDibujar }) => !sinDibujar
 export const grupo: Condicion = ({ grupo }) => grupo

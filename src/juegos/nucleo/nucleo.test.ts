@@ -84,6 +84,12 @@ test('tres versículos del día seguidos, y no con uno en medio sin adivinar', (
   })
 })
 
+test('artista es quien dibujó algo, no quien sólo adivinó', () => {
+  const adivina: Jugada = { juego: 'dibujo', puntos: 2, sinDibujar: true }
+  const [sinDibujar, dibujando] = jugar([21, adivina], [21, { juego: 'dibujo', puntos: 1 }])
+  expect([sinDibujar.nuevos, dibujando.nuevos]).toEqual([[], ['dibujo-1']])
+})
+
 test('el reto de un juego que aún no está deja el sitio al siguiente', () => {
   const dias = [-13, 0, 1, 2, 3, 13, 15]
   expect(dias.map(dia => retoDelDia(dia).id)).toEqual([

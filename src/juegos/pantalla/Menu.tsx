@@ -28,7 +28,7 @@ const MODOS_JUEGOS: ModoDeJuego<Modo>[] = [
   { id: 'solo', icono: '🏆', nombre: 'Reto', detalle: 'Preguntas · 15 niveles' },
   { id: 'frase', icono: '🔤', nombre: 'La frase', detalle: 'Letra a letra' },
   { id: 'memoriza', icono: '🧠', nombre: 'Memoriza', detalle: 'Versículo de la semana' },
-  { id: 'peregrina', icono: '👣', nombre: 'Peregrina', detalle: 'En equipo · 6 pruebas' },
+  { id: 'peregrina', icono: '👣', nombre: 'Peregrina', detalle: 'En equipo · 6 u 11 pruebas' },
   { id: 'ejercito', icono: '⚔️', nombre: 'Ejército', detalle: 'De luz · defiende la ciudad' },
 ]
 
@@ -84,7 +84,7 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
           <ul className="lista corta grupo juegos">
             <FilaDeJuego
               nombre="🏆 Reto de la Palabra"
-              explica="15 preguntas de la Biblia, de la más fácil a la más difícil. 10 segundos cada una."
+              explica="15 preguntas de la Biblia, de la más fácil a la más difícil. 10 segundos cada una, o 15 si hay un versículo."
               pasa={record !== 0 && `Tu récord: ${record} puntos`}
             >
               <Palabra onClick={() => onModo('solo')}>
@@ -95,12 +95,12 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
             </FilaDeJuego>
             <FilaDeJuego
               nombre="🗺️ El camino del peregrino"
-              explica="13 estaciones, del Pantano del Desaliento a la Ciudad Celestial. Cada una, un juego y un versículo."
+              explica="13 estaciones, de la Ciudad de Destrucción a la Ciudad Celestial. Cada una, un juego y un versículo."
               onClick={() => onModo('peregrino')}
             />
             <FilaDeJuego
               nombre="👣 La peregrina · juntos"
-              explica="Gracia, Misericordia y Natán, la familia de «El camino de Cristiano»: se gana en equipo. Solo, o con tu grupo en la sala de juegos."
+              explica="Gracia, Misericordia y Natán van a la Ciudad Celestial, y se llega juntos. Aquí juegas a solas; con tu grupo, toca «JUGAR», arriba."
               onClick={() => onModo('peregrina')}
             />
             <FilaDeJuego
@@ -128,7 +128,7 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
             </FilaDeJuego>
             <FilaDeJuego
               nombre="🔤 La frase escondida"
-              explica="Adivina la frase de la Biblia letra a letra. Con otros, por turnos: gana quien más letras acierte o quien la diga entera."
+              explica="Adivina la frase de la Biblia letra a letra. Con otros, por turnos: cada letra da puntos, y decirla entera da más."
             >
               <Palabra onClick={() => onModo('frase')}>
                 <Play className="fill-current" />

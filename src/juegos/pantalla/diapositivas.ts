@@ -15,7 +15,7 @@ export const DIAPOSITIVAS_TUTORIAL: Record<JuegoConTutorial, Diapositiva[]> = {
       icono: '📖',
       titulo: 'Preguntas de la Biblia',
       texto:
-        'Son 15, de la más fácil a la más difícil, y cambian cada vez: hay más de 400. Cada respuesta está en la Biblia, y al final la lees.',
+        'Son 15, de la más fácil a la más difícil, y cambian cada vez: hay más de 400. Cada respuesta está en la Biblia, y la lees al contestar.',
     },
     {
       icono: '👆',
@@ -33,7 +33,7 @@ export const DIAPOSITIVAS_TUTORIAL: Record<JuegoConTutorial, Diapositiva[]> = {
     {
       icono: '🔤',
       titulo: 'Una frase escondida',
-      texto: 'Es una frase de la Biblia. Cada casilla es una letra, y las palabras van separadas.',
+      texto: 'Es una frase de la Biblia. Cada raya es una letra, y las palabras van separadas.',
     },
     {
       icono: '👆',
@@ -45,7 +45,7 @@ export const DIAPOSITIVAS_TUTORIAL: Record<JuegoConTutorial, Diapositiva[]> = {
       icono: '✍️',
       titulo: '¿Ya la sabes?',
       texto:
-        'Toca «¡Sé la frase!» y escríbela entera: +5, y +2 por cada letra que faltaba. La pista dice el libro y cuesta 2.',
+        'Toca «¡Sé la frase!» y escríbela entera: +5, y +2 por cada letra que faltaba. La pista dice en qué libro está y cuesta 2 puntos.',
     },
   ],
   ejercito: [
@@ -58,13 +58,13 @@ export const DIAPOSITIVAS_TUTORIAL: Record<JuegoConTutorial, Diapositiva[]> = {
       icono: '➕',
       titulo: 'Suma evangelistas',
       texto:
-        'Las puertas verdes suman o multiplican; las rojas quitan: esquívalas. Con las gemas de luz compras mejoras.',
+        'Las puertas verdes te dan más gente; las rojas te la quitan: esquívalas. Con las gemas de luz compras mejoras.',
     },
     {
       icono: '💖',
       titulo: 'Corazones de luz',
       texto:
-        'Dispara solo y deshace las sombras antes de que lleguen. Al final, todos juntos frente a Apolión.',
+        'Tu ejército los dispara solo, y deshacen las sombras antes de que lleguen. Al final espera Apolión, el enemigo que cierra el paso.',
     },
   ],
   peregrina: [
@@ -72,7 +72,7 @@ export const DIAPOSITIVAS_TUTORIAL: Record<JuegoConTutorial, Diapositiva[]> = {
       icono: '👣',
       titulo: 'Un viaje en equipo',
       texto:
-        'Llevas a Gracia, Misericordia y Natán a la Ciudad Celestial. En cada estación hay una prueba. Nadie gana a nadie: se llega juntos.',
+        'Vas con Gracia y los suyos a la Ciudad Celestial. En cada estación hay una prueba. Nadie gana a nadie: se llega juntos.',
     },
     {
       icono: '🎯',
@@ -83,13 +83,13 @@ export const DIAPOSITIVAS_TUTORIAL: Record<JuegoConTutorial, Diapositiva[]> = {
       icono: '✨',
       titulo: 'Toca las cartas que brillan',
       texto:
-        'Cada personaje da hasta 2, o 3 si son dos. La que lleva ×2 vale doble, y la Promesa vale por la que falte.',
+        'Cada personaje da hasta 2 cartas, o 3 si sólo van dos. La que lleva ×2 vale doble, y la Promesa vale por la que falte.',
     },
     {
       icono: '✅',
       titulo: 'Ponlo a prueba',
       texto:
-        'Con todo en verde, ponlo a prueba. Si falta algo, la lámpara pierde luz y se intenta otra vez. «Consejo» te ayuda a elegir.',
+        'Cuando leas «¡Alcanza!», toca el botón dorado; entre varios, lo toca cada uno. Si falta algo, la lámpara pierde luz y se intenta otra vez. «Consejo» te ayuda a elegir.',
     },
   ],
   santidad: [

@@ -36,6 +36,20 @@ export function Inicio({ sala, corto, onCorto, onEmpezar, onComoSeJuega, onSalir
       onSalir={onSalir}
       pie={
         <>
+          <p className="etiqueta">EL CAMINO</p>
+          <div className="que-camino">
+            {CAMINOS.map(camino => (
+              <button
+                key={camino.nombre}
+                type="button"
+                aria-pressed={camino.corto === corto}
+                onClick={() => onCorto(camino.corto)}
+              >
+                <b>{camino.nombre}</b>
+                <small>{camino.detalle}</small>
+              </button>
+            ))}
+          </div>
           <Boton
             variante="fuerte"
             ancho
@@ -47,7 +61,6 @@ export function Inicio({ sala, corto, onCorto, onEmpezar, onComoSeJuega, onSalir
             <Play className="fill-current" />
             Emprender el camino
           </Boton>
-          {sala?.invitar}
         </>
       }
     >
@@ -88,20 +101,6 @@ export function Inicio({ sala, corto, onCorto, onEmpezar, onComoSeJuega, onSalir
           )
         })}
       </ul>
-      <p className="etiqueta mt-5">EL CAMINO</p>
-      <div className="que-camino">
-        {CAMINOS.map(camino => (
-          <button
-            key={camino.nombre}
-            type="button"
-            aria-pressed={camino.corto === corto}
-            onClick={() => onCorto(camino.corto)}
-          >
-            <b>{camino.nombre}</b>
-            <small>{camino.detalle}</small>
-          </button>
-        ))}
-      </div>
       {sala && (
         <p className="nota mt-3">
           👥 {Math.max(1, presentes.length)} en la sala
@@ -109,6 +108,7 @@ export function Inicio({ sala, corto, onCorto, onEmpezar, onComoSeJuega, onSalir
           {presentes.length <= 1 && ' · si estás solo, llevas a los tres'}
         </p>
       )}
+      {sala?.invitar}
     </MarcoDelViaje>
   )
 }

@@ -109,7 +109,7 @@ const Falta = ({ que, caben }: { que: Pide; caben: number }) => (
     <b>
       Te falta:{' '}
       {que
-        .map(([virtud, puntos]) => `${puntos} ${VIRTUDES[virtud].icono} ${VIRTUDES[virtud].nombre}`)
+        .map(([virtud, puntos]) => `${puntos}\u00A0${VIRTUDES[virtud].icono}\u00A0${VIRTUDES[virtud].nombre}`)
         .join(' · ')}
     </b>
     <small>👆 Toca las cartas que brillan · cada personaje da hasta {caben}</small>

@@ -1,4 +1,5 @@
 import './juegos.css'
+import type { CSSProperties } from 'react'
 
 interface Props {
   opciones: string[]
@@ -14,8 +15,14 @@ interface Props {
 export function Respuestas({ opciones, elegida, tocada, buena, alElegir }: Props) {
   const contestada = elegida !== undefined
   const comoFue = (i: number) => (i === buena ? 'bien' : i === elegida ? 'errada' : undefined)
+  const palabras = opciones.flatMap(opcion => opcion.replaceAll('\u00AD', '').split(' '))
+  const masLarga = Math.max(...palabras.map(({ length }) => length))
   return (
-    <div className="respuestas">
+    <div
+      className="respuestas"
+      data-largas={masLarga > 8 || undefined}
+      style={{ '--letras': masLarga } as CSSProperties}
+    >
       {opciones.map((opcion, i) => {
         const como = contestada ? comoFue(i) : i === tocada ? 'elegida' : undefined
         return (

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 
 const REGLAS = [
   ['🪜', '15 preguntas, de la más fácil a la más difícil.'],
-  ['⏱', '10 segundos para responder.'],
+  ['⏱', '10 segundos para responder, o 15 si hay un versículo que leer.'],
   ['👆', 'El primero que toca su respuesta es quien responde (sin micrófono).'],
   ['⭐', 'Si acierta, suma un punto; si no, resta uno.'],
 ]
