@@ -107,7 +107,7 @@ export function VerVideos({ videos, primero, alMover, alEnviar, alPublicar, alCe
         {cinta && (
           <button
             type="button"
-            className="cine-ver"
+            className="disco-pelicula"
             aria-label={enMarcha ? 'Pausar' : 'Ver el vídeo'}
             onClick={alternar}
           >

@@ -99,7 +99,7 @@ function Pelicula({
       {!corre && (
         <button
           type="button"
-          className="ver-clase"
+          className="disco-pelicula"
           aria-label="Ver la lección"
           onClick={() =>
             cinta.current?.play().catch(() => mostrarAviso('No se pudo abrir el vídeo. Revisa tu conexión.'))

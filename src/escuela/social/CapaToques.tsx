@@ -55,7 +55,7 @@ export function CapaToques({ video, alDoble }: Props) {
     <div className="toques-escuela" aria-hidden="true">
       <button type="button" tabIndex={-1} onClick={tocar} />
       {cambio && (
-        <span key={cambio.en} className="pone-o-para">
+        <span key={cambio.en} className="disco-pelicula pasa">
           {cambio.corre ? <Play /> : <Pause />}
         </span>
       )}
