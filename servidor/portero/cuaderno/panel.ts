@@ -1,6 +1,7 @@
 import type {
   DatosPanel,
   EstadoReporte,
+  Producto,
   ReporteBuzon,
   ReporteDelDia,
 } from '../../../src/mantenimiento/metricas/datosPanel.ts'
@@ -16,6 +17,21 @@ interface Evento {
   tipo: TipoDeEvento
   detalle: string
   en: number
+}
+
+const sinMedir: Producto = {
+  serieDau: [],
+  dau: 0,
+  wau: 0,
+  mau: 0,
+  stickiness: null,
+  retencion: { d1: { pct: null, base: 0 }, d7: { pct: null, base: 0 }, d30: { pct: null, base: 0 } },
+  curr: null,
+  activacion: null,
+  voz: { exito: null, msMedio: null, abandono: null },
+  sinFallos: null,
+  enUltima: null,
+  asistenciaPorDia: [],
 }
 
 const DIA = /^\d{4}-\d\d-\d\d$/
@@ -151,6 +167,10 @@ export async function leerPanel(
   }
 
   return {
+    producto: sinMedir,
+    limites: [],
+    preguntas: [],
+    proyeccion: { dias: 0 },
     hoy: { activos: vinieron(hoy).length, campos: camposDe(hoy) },
     dias: ultimos(30).map(dia => ({ dia, campos: camposDe(dia) })),
     eventos: filas<Evento>('SELECT * FROM eventos ORDER BY en DESC LIMIT 200').map(
