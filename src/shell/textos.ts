@@ -18,3 +18,6 @@ export function recortar(texto: string, largo: number): string {
   letras ??= new Intl.Segmenter('es')
   return texto.slice(0, letras.segment(texto).containing(largo)?.index)
 }
+
+/** «Lunes» de «lunes». */
+export const conMayuscula = (texto: string) => texto.charAt(0).toUpperCase() + texto.slice(1)

@@ -1,3 +1,4 @@
+import { conMayuscula } from '../../shell/textos.ts'
 import { plano } from './versos.ts'
 
 /** De dónde es un versículo: algunos cambios dependen de ello. */
@@ -57,8 +58,6 @@ function enMinusculas(palabra: string): string {
   if (NOMBRES_PROPIOS.has(llana)) return palabra[0] + palabra.slice(1).toLowerCase()
   return palabra.toLowerCase()
 }
-
-const conMayuscula = (texto: string) => texto[0].toUpperCase() + texto.slice(1)
 
 // ── Palabras ──────────────────────────────────────────────────
 

@@ -2,6 +2,7 @@ import { conFirma } from '../../shell/compartir/firma.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { claveEnCaracas, diasEntre, fechaEnPalabras, sumarDiasAClave } from '../../shell/fechas.ts'
 import { dosCifras } from '../../shell/minutos.ts'
+import { conMayuscula } from '../../shell/textos.ts'
 import { horaEnZona, momentoEnZona } from '../../shell/zonas.ts'
 import { CITADOS } from './citados.ts'
 
@@ -131,5 +132,3 @@ export function mensajeDeWhatsApp(vigilia: CitaVigilia, hoy: string, nombre = ''
         ]
   return conFirma([`¡Hola, ${primero || 'hermanos'}! 🙏`, ...parrafos].join('\n\n'))
 }
-
-export const conMayuscula = (texto: string) => texto[0].toUpperCase() + texto.slice(1)
