@@ -8,8 +8,11 @@ import {
 
 /** Las cifras y las fechas de los paneles, como se escriben en Venezuela, diga lo que diga el aparato. */
 
+/** «12.346», «1.250,50». La mitad se redondea hacia arriba. */
 export function numero(x: number, decimales = 0): string {
-  const [enteros, resto] = (decimales ? x.toFixed(decimales) : `${Math.round(x)}`).split('.')
+  // Una cuenta que da 0,675 llega a veces como 0,67499….
+  const redondo = Math.round(Number((x * 10 ** decimales).toPrecision(12))) / 10 ** decimales
+  const [enteros, resto] = redondo.toFixed(decimales).split('.')
   return enteros.replace(/\B(?=(\d{3})+$)/g, '.') + (resto ? `,${resto}` : '')
 }
 
@@ -84,7 +87,7 @@ function enCaracas(partes: Intl.DateTimeFormatOptions) {
       hourCycle: 'h23',
       timeZone: 'America/Caracas',
     })
-    return formato.format(momento)
+    return formato.format(momento).replace('.', '')
   }
 }
 

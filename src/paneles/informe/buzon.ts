@@ -10,19 +10,20 @@ import { reportesNuevos } from './resumen.ts'
 /** Los fallos que la gente cuenta, y lo que pregunta. */
 
 export function informeBuzon(datos: DatosPanel, { enCasa }: OpcionesInforme): BloqueInforme[] {
+  const { reportes = [] } = datos
   const nuevos = reportesNuevos(datos)
   const tonos: Partial<Record<string, Tono>> = { nuevo: 'cuidado', descartado: 'neutro' }
   return [
     {
       t: 'titular',
       texto: nuevos ? cuantos(nuevos, 'reporte nuevo', 'reportes nuevos') : 'Buzón al día',
-      detalle: `${datos.reportes.length} en los últimos 60 días. ${enCasa ? 'Los reportes te esperan aquí.' : 'Cada uno te llega al instante por WhatsApp.'}`,
+      detalle: `${reportes.length} en los últimos 60 días. ${enCasa ? 'Los reportes te esperan aquí.' : 'Cada uno te llega al instante por WhatsApp.'}`,
       tono: nuevos ? 'cuidado' : 'bien',
     },
     {
       t: 'filas',
       titulo: 'Reportes',
-      items: datos.reportes.map(({ automatico, nombre, correo, estado, en, aparato, texto }) => ({
+      items: reportes.map(({ automatico, nombre, correo, estado, en, aparato, texto }) => ({
         nombre: `${automatico ? '⏰ ' : ''}${deQuien(nombre, correo)}`,
         valor: ESTADOS_REPORTE[estado] ?? estado,
         nota: `${diaYHora(en)} · ${aparato} · «${texto}»`,
@@ -32,7 +33,7 @@ export function informeBuzon(datos: DatosPanel, { enCasa }: OpcionesInforme): Bl
   ]
 }
 
-export function informePreguntas({ preguntas }: DatosPanel, opciones: OpcionesInforme): BloqueInforme[] {
+export function informePreguntas({ preguntas = [] }: DatosPanel, opciones: OpcionesInforme): BloqueInforme[] {
   const { enCasa, ahora = Date.now() } = opciones
   const hoy = claveEnCaracas(new Date(ahora))
   const deHoy = preguntas.filter(({ en }) => esDe(en, hoy)).length

@@ -16,7 +16,7 @@ const DICEN: Record<IdVista, string[]> = {
   escuela: ['«🎓 Comentarios de la Escuela»'],
   resumen: [
     '🟢 *Todo en calma*\nLo que más gasta va por el 14 % de su límite.',
-    '*1* conectados hoy',
+    '*1* conectados hoy _(abrieron la app, para lo que sea)_',
     '*0* minutos de voz',
     '*Límites de este servidor*\n🟢 Disco (GB): ▰▱▱▱▱▱▱▱▱▱ *9 %*\n🟢 Memoria (MB)',
   ],
@@ -24,12 +24,12 @@ const DICEN: Record<IdVista, string[]> = {
   dia: [
     '*📅 REPORTE DEL MARTES, 5 DE ENERO*',
     '*Martes, 5 de enero: entraron 1 de 1*',
-    '1 persona nueva. Nadie entró a una sala. Sin fallos.',
+    '\n1 persona nueva. Nadie entró a una sala. Sin fallos.',
   ],
   respuestas: ['«📨 Por responder»'],
   movimiento: [
     '*1 movimiento hoy*\nLo hizo la única persona conectada hoy.',
-    '• 🆕 rosa méndez: *mar, 21:00*',
+    '• 🆕 Rosa Méndez: *mar, 21:00*',
   ],
   buzon: ['*Buzón al día*\n0 en los últimos 60 días. Los reportes te esperan aquí.'],
   ruta: ['Aún no hay lista: se escribe en panel/ruta.json, en la carpeta de datos.'],

@@ -38,13 +38,13 @@ function titularDelLimite(limites: LimitePanel[], enCasa: boolean): Titular {
   if (pct >= 100)
     return {
       texto: `${nombre}: se acabó el cupo`,
-      detalle: `Llegó al 100 %${por ? ' del día' : ''}. ${area}.`,
+      detalle: `Llegó al 100 %${por ? ` del ${por}` : ''}. ${area}.`,
       tono: 'mal',
     }
   if (pct >= 90)
     return {
       texto: `${nombre} casi al tope`,
-      detalle: `Va por el ${pct} %: hoy se podría cortar. ${area}.`,
+      detalle: `Va por el ${pct} %${por ? ': hoy se podría cortar' : ''}. ${area}.`,
       tono: 'mal',
     }
   if (pct >= 70)
@@ -69,7 +69,7 @@ function comparadoConAyer({ hoy, producto }: DatosPanel): string {
   return `${Math.abs(diferencia)} ${diferencia > 0 ? 'más' : 'menos'} que ayer`
 }
 
-export const reportesNuevos = ({ reportes }: Pick<DatosPanel, 'reportes'>) =>
+export const reportesNuevos = ({ reportes = [] }: Pick<DatosPanel, 'reportes'>) =>
   reportes.filter(({ estado }) => estado === 'nuevo').length
 
 export type ResumenPanel = ReturnType<typeof resumenDelPanel>
@@ -156,7 +156,8 @@ function diaADia(limite: LimitePanel, ultimos: DatosPanel['dias']) {
   const { clave, pct, tope, por, area } = limite
   // Lo que vale para ahora no se cuenta por días: sólo se sabe de ellos si el límite trae los suyos.
   const contados = por ? ultimos.map(({ dia, campos }) => ({ dia, n: campos[clave] ?? 0 })) : []
-  const antes = (limite.dias ?? contados).map(({ dia, n }) => {
+  const antes = (limite.dias ?? contados).filter(({ dia }) => dia !== ultimos.at(-1)?.dia)
+  const filas = antes.map(({ dia, n }) => {
     const fila = { nombre: diaCorto(dia), valor: cifraCompacta(n), tono: 'neutro' as Tono }
     if (por !== 'día' || !tope) return fila
     const delTope = Math.round((n / tope) * 100)
@@ -168,7 +169,7 @@ function diaADia(limite: LimitePanel, ultimos: DatosPanel['dias']) {
     nota: area,
     tono: tonoDePorcentaje(pct),
   }
-  return [hoy, ...antes.reverse()]
+  return [hoy, ...filas.reverse()]
 }
 
 function loQueMasGasta(campos: Record<string, number>): BloqueInforme[] {
