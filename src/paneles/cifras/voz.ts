@@ -52,10 +52,9 @@ const minutosAUsd = (minutos: number) => (Math.max(0, minutos) * PRECIO_MIL_MINU
 
 const claseDeSala = (sala: string) => (Object.hasOwn(SALAS_VOZ, sala) ? (sala as ClaseDeSala) : 'otras')
 
-/** El día 1 del mes que viene, contado desde cualquiera de éste. */
+/** Cuatro días después del 28 ya es otro mes, sea cual sea. */
 const mesSiguiente = (mes: string) => sumarDiasAClave(`${mes}-28`, 4).slice(0, 7)
-export const diasDelMes = (mes: string) =>
-  diasEntre(`${mes.slice(0, 7)}-01`, `${mesSiguiente(mes.slice(0, 7))}-01`)
+export const diasDelMes = (mes: string) => diasEntre(`${mes}-01`, `${mesSiguiente(mes)}-01`)
 
 /** Al céntimo, hacia arriba: una recarga que se queda corta no sirve. */
 const alCentimo = (dinero: number) => Math.ceil(Math.max(0, dinero) * 100) / 100

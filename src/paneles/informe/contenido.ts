@@ -2,6 +2,7 @@ import type { Contenido, DatosPanel } from '../../mantenimiento/metricas/datosPa
 import { claveEnCaracas, sumarDiasAClave } from '../../shell/fechas.ts'
 import { conDecimales, cuantos, diaCorto, mesYAnio } from '../cifras/formatos.ts'
 import { EMOJI_PIEZA, ESTADOS_PIEZA } from '../cifras/vocabulario.ts'
+import { agrupar } from './agrupar.ts'
 import type { BloqueInforme, FilaInforme, OpcionesInforme } from './bloques.ts'
 import { archivoDe, sinLista } from './sinLista.ts'
 
@@ -55,7 +56,7 @@ export function informeContenido(
       t: 'filas',
       titulo: 'Los próximos 14 días',
       nota: '🎬 vídeo del día · 🎙️ ánimo de 1 minuto · 📖 devocional en audio',
-      items: [...Map.groupBy(proximas, ({ dia }) => dia)]
+      items: agrupar(proximas, ({ dia }) => dia)
         .filter(([dia]) => dia <= sumarDiasAClave(hoy, 14))
         .map(([dia, suyas]) => filaDelDia(dia, suyas)),
     },

@@ -7,6 +7,7 @@ import {
   permisosImportantes,
   TIPOS_EVENTO,
 } from '../cifras/vocabulario.ts'
+import { agrupar } from './agrupar.ts'
 import type { BloqueInforme, FilaInforme, OpcionesInforme, Tono } from './bloques.ts'
 import { preguntaYRespuesta } from './buzon.ts'
 import { comoSeLlama } from './personas.ts'
@@ -111,14 +112,11 @@ export function informeDia({ reporteDia }: DatosPanel, { enCasa }: OpcionesInfor
       uid,
     })),
   )
-  const versiones = Map.groupBy(reporteDia.versiones, ({ version }) => version)
   siHay(
     '📲 Versiones que usaron',
-    [...versiones.keys()]
-      .sort()
-      .reverse()
-      .map(version => {
-        const gente = versiones.get(version)!
+    agrupar(reporteDia.versiones, ({ version }) => version)
+      .sort(([una], [otra]) => (una < otra ? 1 : -1))
+      .map(([version, gente]) => {
         const nota = gente.map(({ nombre }) => comoSeLlama(nombre)).join(', ')
         return { nombre: version, valor: `${gente.length}`, nota }
       }),

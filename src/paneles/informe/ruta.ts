@@ -1,6 +1,7 @@
 import type { DatosPanel, Ruta } from '../../mantenimiento/metricas/datosPanel.ts'
 import { claveDeFecha, diasEntre } from '../../shell/fechas.ts'
 import { cuantos, diaCorto } from '../cifras/formatos.ts'
+import { agrupar } from './agrupar.ts'
 import type { BloqueInforme, FilaInforme, OpcionesInforme } from './bloques.ts'
 import { sinLista } from './sinLista.ts'
 
@@ -41,7 +42,7 @@ export function informeRuta(
   const numeradas = (ideas: Idea[]) =>
     ideas.map(fila).map(fila => ({ ...fila, nombre: `${++puesto}. ${fila.nombre}` }))
 
-  const areas = [...Map.groupBy(items, ({ categoria }) => categoria)]
+  const areas = agrupar(items, ({ categoria }) => categoria)
   const tardaron = items.flatMap(({ estado, pedido, hecho }) =>
     estado === 'hecho' && hecho ? diasDesde(pedido, hecho) : [],
   )
