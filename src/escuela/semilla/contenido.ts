@@ -103,7 +103,7 @@ export const DIAS_TALLER: DiaDelTaller[] = [
     titulo: 'Escuchar',
     texto: [
       'Alguien empieza a contarte lo de su muela, y a la segunda frase tú ya vas por la tuya. Nos pasa a casi todos. El proverbio de hoy dice que contestar sin haber oído es una tontería, y que después da vergüenza.',
-      'Pregunta, y cuando termine espera un poco más, porque a veces lo importante viene después del silencio. Si te cuenta que alguien le hace daño, o que piensa en morirse, deja el versículo para otro día. Quédate a su lado, y busquen ayuda ahora: emergencias, o alguien de confianza que pueda venir.',
+      'Pregunta, y cuando termine espera un poco más, porque a veces lo importante viene después del silencio. Si te dice que piensa en morirse, deja el versículo para otro día, quédate a su lado y busquen ayuda ahora: emergencias, o alguien de confianza que pueda venir. Si en su casa le hacen daño, pregúntale a quién quiere llamar: sabe mejor que tú qué es seguro.',
     ],
     cita: 'Proverbios 18:13',
     pregunta: 'Piensa en alguien que sabe escuchar. ¿Qué hace mientras le hablas?',
