@@ -84,11 +84,14 @@ export function ResultadoLeccion({
             </div>
           )}
         </dl>
-        <p className="nota">
-          {aciertos < preguntas.length
-            ? 'Las que fallaste vuelven en 3 días, en el repaso.'
-            : 'Sus preguntas vuelven en 7 días, para que se queden.'}
-        </p>
+        {/* Hacerla otra vez no cambia cuándo vuelven. */}
+        {nueva && (
+          <p className="nota">
+            {aciertos < preguntas.length
+              ? 'Las que fallaste vuelven en 3 días, en el repaso.'
+              : 'Sus preguntas vuelven en 7 días, para que se queden.'}
+          </p>
+        )}
         <AvisoParaHoy paraHoy={paraHoy} />
       </Paso>
       <footer className="pie">

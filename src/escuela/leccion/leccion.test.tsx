@@ -72,7 +72,9 @@ test.each([
   ['la primera del día ofrece la siguiente', '1.1', [], 3, '¡Las tres a la primera!', 'Seguir con la 1.2'],
   ['la segunda, volver mañana', '2.1', ['1.1'], 1, '¡Lo lograste!', undefined],
   ['la última del módulo, su sello', '1.2', ['1.1'], 2, '¡Muy bien!', /Ganaste el sello/],
+  ['una ya hecha, no cuándo vuelve', '1.1', ['1.1'], 3, '¡Las tres a la primera!', 'Seguir con la 1.2'],
 ])('al terminar, %s', async (_caso, id, hechas, aciertos, titular, seguir) => {
+  const yaHecha = hechas.includes(id)
   cargarModulo.poner(modulo('1.1', '1.2'), '1')
   cargarModulo.poner(modulo('2.1'), '2')
   cambiarProgreso(p => ({
@@ -85,9 +87,10 @@ test.each([
   await tocar('Responder 3 minipreguntas')
   for (const i of [0, 1, 2]) {
     await elegir(`¿Pregunta ${i + 1} de la ${id}?`, i < aciertos ? BUENA : OTRAS[0])
-    await tocar(i < 2 ? 'Siguiente' : 'Terminar la lección')
+    await tocar(i < 2 ? 'Siguiente' : yaHecha ? 'Terminar el repaso' : 'Terminar la lección')
   }
   await screen.findByRole('heading', { name: titular })
+  expect(screen.queryAllByText(/vuelven en/)).toHaveLength(yaHecha ? 0 : 1)
   const acciones = screen.getAllByRole('button').map(({ textContent }) => textContent)
   expect(acciones).toEqual([...(seguir ? [expect.stringMatching(seguir)] : []), 'Volver a la Escuela'])
   expect(leerProgreso().hechas[id]).toEqual({ dia: HOY, aciertos })

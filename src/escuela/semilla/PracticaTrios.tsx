@@ -122,7 +122,8 @@ function Caso() {
           Otro caso ›
         </button>
       </div>
-      <p className="cosa">
+      <p className="nota">Quien escucha hace de esta persona.</p>
+      <p className="cosa mt-2">
         <b>{nombre}</b>
         <small>{situacion}</small>
       </p>

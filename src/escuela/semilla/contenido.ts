@@ -25,7 +25,7 @@ export const PASOS_SEMILLA: PasoSemilla[] = [
     nombre: 'Escuchar',
     corto: 'Su historia va antes',
     detalle:
-      'Pregunta cómo está, y deja que termine. En Atenas, Pablo empezó por lo que había visto en sus calles: que eran muy religiosos. Las Biblias antiguas dicen «supersticiosos».',
+      'Pregunta cómo está, y deja que termine. Cuando en Atenas le pidieron a Pablo que hablara, empezó por lo que había visto en las calles: que la gente era muy religiosa. Las Biblias antiguas dicen «supersticiosos».',
     citas: ['Proverbios 18:13', 'Hechos 17:22'],
   },
   {
@@ -33,7 +33,7 @@ export const PASOS_SEMILLA: PasoSemilla[] = [
     nombre: 'Sembrar la Palabra',
     corto: 'Un versículo, y sin discutir',
     detalle:
-      'Pregunta si puedes leerle algo de la Biblia. Si te dice que sí, lee un solo versículo y cuenta por qué te ayudó. Después le toca hablar a la otra persona.',
+      'Pregunta si puedes leerle algo de la Biblia. Si te dice que sí, lee un solo versículo y cuenta por qué te ayudó. Después vuelve a escuchar.',
     citas: ['Lucas 8:11', 'Romanos 10:17'],
   },
   {
@@ -41,7 +41,7 @@ export const PASOS_SEMILLA: PasoSemilla[] = [
     nombre: 'Confiar el fruto',
     corto: 'Crecer es cosa de Dios',
     detalle:
-      'Si te dice que no, la amistad sigue igual. Si un día te dice que quiere creer, abran Romanos 10:9, y que se lo diga a Dios con sus palabras.',
+      'Si te dice que no, o que ya tiene su iglesia o su fe, la amistad sigue igual. Si un día quiere creer en Jesús, abran Romanos 10:9, y que se lo diga a Dios con sus palabras.',
     citas: ['1 Corintios 3:6-7', 'Juan 6:44', 'Romanos 10:9'],
   },
 ]
@@ -70,32 +70,32 @@ export const DIAS_TALLER: DiaDelTaller[] = [
     titulo: 'El llamado',
     texto: [
       'Pedro y Andrés estaban trabajando, con la red en el agua, cuando Jesús pasó por la orilla. Los invitó a ir con Él, y les habló de pescar, que era lo que sabían hacer.',
-      'Iban a buscar personas, como hasta entonces buscaban peces. No sabían cómo se hacía, y fueron igual. En el versículo hay una cosa que les toca a ellos, y otra que promete hacer Él.',
+      'Pescar personas suena raro, porque a un pez nadie le pregunta si quiere. A las personas se las invita, como Él los invitó a ellos. En el versículo hay una cosa que les toca a Pedro y a Andrés, y otra que promete hacer Jesús.',
     ],
     cita: 'Mateo 4:19',
     pregunta: 'A unos pescadores les habló de pescar. ¿De qué te hablaría a ti?',
-    reto: 'Piensa en alguien a quien te gustaría hablarle de Jesús algún día. Hoy sólo dile hola, y pregúntale cómo va.',
+    reto: 'Piensa en alguien con quien te gustaría hablar de Jesús algún día. Hoy sólo dile hola, y pregúntale cómo está.',
   },
   {
     n: 2,
     titulo: 'El evangelio en una mano',
     texto: [
       'Hay quien se apunta en la mano lo que no quiere olvidar: la leche, la hora del médico, un teléfono. El evangelio, que quiere decir «buena noticia», también cabe ahí. Va una verdad en cada dedo.',
-      'Dios te ama; todos nos alejamos de Él; Jesús murió por ti; Él vive, y puedes confiar; díselo con tus palabras. El versículo de hoy sale en una conversación de noche, con un maestro que fue a ver a Jesús y tenía muchas preguntas.',
+      'Dios te ama; todos nos alejamos de Él; Jesús murió por ti; Él vive, y puedes confiar; díselo con tus palabras. El versículo de hoy sale en una conversación de noche: un maestro había ido a ver a Jesús, y no entendía lo que Él le contestaba.',
     ],
     cita: 'Juan 3:16',
-    pregunta: '¿Cuál de las cinco te costó más creer, o te cuesta todavía?',
+    pregunta: '¿Cuál de las cinco te cuesta más?',
     reto: 'Mientras se calienta el agua, di las cinco con los dedos. Si se te olvida una, están en «En una mano».',
   },
   {
     n: 3,
     titulo: 'Orar',
     texto: [
-      'Pablo escribió esta carta en la cárcel. Les pidió a sus amigos que oraran para que se abriera una puerta, y no era la de la celda.',
-      'Antes de hablarle de Dios a una persona, puedes hablarle a Dios de ella: de su rodilla, del alquiler, de lo que le quita el sueño. No hace falta que se entere.',
+      'Pablo escribió esta carta en la cárcel. Les pidió a los cristianos de Colosas que oraran para que se abriera una puerta, y no era la de la celda.',
+      'Antes de hablarle de Dios a una persona, puedes hablarle a Dios de ella: de su rodilla, del alquiler, de lo que le quita el sueño. Lo que te cuente en confianza no sale de ahí, tampoco en el grupo de oración.',
     ],
     cita: 'Colosenses 4:3',
-    pregunta: '¿Alguna vez supiste que alguien oraba por ti?',
+    pregunta: '¿Qué te gustaría que alguien le pidiera a Dios por ti?',
     reto: 'Escribe tres nombres. Para cada persona, pídele a Dios algo que ella misma pediría.',
   },
   {
@@ -103,7 +103,7 @@ export const DIAS_TALLER: DiaDelTaller[] = [
     titulo: 'Escuchar',
     texto: [
       'Alguien empieza a contarte lo de su muela, y a la segunda frase tú ya vas por la tuya. Nos pasa a casi todos. El proverbio de hoy dice que contestar sin haber oído es una tontería, y que después da vergüenza.',
-      'Pregunta, y cuando termine espera un poco más, porque a veces lo importante viene después del silencio. Si te cuenta que alguien le hace daño, o que piensa en morirse, deja el versículo para otro día. Quédate a su lado, y busquen ayuda ahora: emergencias, o alguien que pueda ir.',
+      'Pregunta, y cuando termine espera un poco más, porque a veces lo importante viene después del silencio. Si te dice que piensa en morirse, deja el versículo para otro día, quédate a su lado y busquen ayuda ahora: emergencias, o alguien de confianza que pueda venir. Si en su casa le hacen daño, pregúntale a quién quiere llamar: sabe mejor que tú qué es seguro.',
     ],
     cita: 'Proverbios 18:13',
     pregunta: 'Piensa en alguien que sabe escuchar. ¿Qué hace mientras le hablas?',
@@ -113,12 +113,12 @@ export const DIAS_TALLER: DiaDelTaller[] = [
     n: 5,
     titulo: 'Sembrar la Palabra',
     texto: [
-      'Jesús contó que un hombre salió a sembrar. La semilla, o simiente, cayó junto al camino, entre piedras, entre espinas y en tierra buena. Sus amigos no lo entendieron, y Él les explicó qué era la semilla.',
-      'Con un versículo basta. Pregunta si quiere oírlo, léelo despacio y cuenta por qué te ayudó a ti. Si prefiere hablar del partido, hablen del partido.',
+      'Jesús contó que un hombre salió a sembrar. La semilla, o simiente, cayó junto al camino, sobre piedra, entre espinas y en tierra buena. Sus discípulos le preguntaron qué quería decir, y Él empezó por la semilla.',
+      'Antes de leerle un versículo a alguien, pregúntale si quiere, y que sea uno solo. Si prefiere hablar del partido, hablen del partido. Si acaba de enterrar a alguien, llévale comida y quédate un rato, sin explicarle nada.',
     ],
     cita: 'Lucas 8:11',
-    pregunta: '¿Qué versículo le leerías a alguien que ha pasado una mala noche?',
-    reto: 'Elige uno corto y apréndetelo. Si hoy nadie lo necesita, quédatelo tú.',
+    pregunta: '¿Qué te gustaría oír a ti después de una mala noche?',
+    reto: 'Elige un versículo corto y apréndetelo. Si hoy no llega el momento de decirlo, quédatelo tú.',
   },
   {
     n: 6,
@@ -136,15 +136,15 @@ export const DIAS_TALLER: DiaDelTaller[] = [
     titulo: 'Mi historia en 30 segundos',
     texto: [
       'Pedro les escribía a personas a las que trataban mal por su fe. Les pide que tengan lista una respuesta para quien les pregunte por su esperanza, y que la den con suavidad y con respeto.',
-      'En 30 segundos caben tres cosas: cómo estabas, cómo apareció Jesús y qué es distinto ahora, aunque sigas con deudas. Si siempre creíste, cuenta un día en que Él te sostuvo. Lo que todavía duele puedes guardártelo.',
+      'En 30 segundos caben tres cosas: cómo estabas, cómo conociste a Jesús y qué es distinto ahora, aunque sigas con deudas. Si siempre creíste, cuenta un día en que Él te sostuvo. Lo que todavía duele puedes guardártelo, y lo que es de otra persona se queda fuera.',
     ],
     cita: '1 Pedro 3:15',
     pregunta: 'Si alguien te preguntara de dónde sacas la esperanza, ¿por dónde empezarías?',
-    reto: 'Abre «Práctica», pon el reloj en marcha y cuéntala en voz alta. Cuando marque 7:30, ya está.',
+    reto: 'En «Práctica», pon el reloj en marcha y cuenta tu historia en voz alta. Cuando marque 7:30, ya está.',
   },
 ]
 
-/** Para practicar de tres en tres: quien escucha hace de esta persona. */
+/** Para practicar de tres en tres. */
 export const CASOS_PRACTICA: { nombre: string; situacion: string; empieza: string; siembra: string }[] = [
   {
     nombre: 'Raúl, del trabajo',
@@ -161,7 +161,7 @@ export const CASOS_PRACTICA: { nombre: string; situacion: string; empieza: strin
   {
     nombre: 'Nico, estudiante',
     situacion: 'Sólo cree lo que se puede comprobar, y le gusta hablar de eso.',
-    empieza: '¿Qué es lo que menos te convence?',
+    empieza: '¿Qué es lo que menos te convence de la Biblia?',
     siembra: 'Juan 20:31',
   },
   {
@@ -172,7 +172,7 @@ export const CASOS_PRACTICA: { nombre: string; situacion: string; empieza: strin
   },
   {
     nombre: 'Doña Elsa, en la fila del banco',
-    situacion: 'Lleva una hora de pie, con un recibo que no sabe cómo pagar.',
+    situacion: 'Lleva una hora de pie. Su nieto trabaja lejos, y ella no sabe si come bien.',
     empieza: '¿Le guardo el lugar, y se sienta un rato?',
     siembra: 'Filipenses 4:6-7',
   },

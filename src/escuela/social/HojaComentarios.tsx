@@ -16,7 +16,7 @@ import {
 import { FormularioDenuncia } from './FormularioDenuncia.tsx'
 import { type EnHoja, Hilo } from './Hilo.tsx'
 import { HojaAlta } from './HojaAlta.tsx'
-import { cifraCorta } from './textos.ts'
+import { cifraCorta, esTutorial } from './textos.ts'
 import type { ComentarioEscuela } from './tipos.ts'
 
 interface Props {
@@ -97,21 +97,14 @@ export function HojaComentarios({ l, titulo, nombre, onCerrar }: Props) {
       }
     >
       {sinCuenta ? (
-        <Vacio>Lo que dicen los demás se lee con tu cuenta.</Vacio>
+        <Vacio>Al entrar con tu cuenta verás aquí lo que dicen los demás.</Vacio>
       ) : (
         <Comentarios
           fase={social ? 'lista' : leyendo ? 'cargando' : 'fallo'}
           lista={social?.lista}
           repetir={leer}
-          perdida="Los comentarios no están disponibles ahora. El vídeo y la lección siguen. Vuelve a mirar en un rato."
-          vacia={
-            <Vacio>
-              <span className="cosa">
-                <b>Sé el primero en comentar</b>
-                <small>Cuenta qué te habló Dios con esta lección.</small>
-              </span>
-            </Vacio>
-          }
+          perdida={`Los comentarios no están disponibles ahora. ${esTutorial(l) ? 'El vídeo sigue' : 'El vídeo y la lección siguen'}. Vuelve a mirar en un rato.`}
+          vacia={<SinComentarios l={l} total={social?.total} />}
         >
           {hilo => <Hilo key={hilo.id} hilo={hilo} enHoja={enHoja} />}
         </Comentarios>
@@ -133,6 +126,24 @@ export function HojaComentarios({ l, titulo, nombre, onCerrar }: Props) {
     </HojaAlta>
   )
 }
+
+function SinComentarios({ l, total = 0 }: { l: string; total?: number }) {
+  if (total > 0)
+    return <Vacio>Aquí no sale lo que denunciaste, ni lo que escribe alguien a quien bloqueaste.</Vacio>
+  return (
+    <Vacio>
+      <span className="cosa">
+        <b>Sé el primero en comentar</b>
+        <small>{queContar(l)}</small>
+      </span>
+    </Vacio>
+  )
+}
+
+const queContar = (l: string) =>
+  esTutorial(l)
+    ? 'Cuenta si te sirvió este vídeo.'
+    : `Cuenta qué te habló Dios con esta ${l.startsWith('h') ? 'historia' : 'lección'}.`
 
 const cuantos = (total: number) => `${cifraCorta(total)} ${total === 1 ? 'comentario' : 'comentarios'}`
 

@@ -90,14 +90,14 @@ export function PanelEscuela({ onCerrar }: { onCerrar: () => void }) {
       {fase === 'cargando' && <Espera />}
       {(fase === 'fallo' || perdida) && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
-          El portero no contesta ahora. Los comentarios siguen funcionando. Vuelve a mirar en un rato.
+          El portero no contesta ahora. Vuelve a mirar en un rato.
         </Perdido>
       )}
       {seVen?.length === 0 && (
         <Vacio>
           <span className="cosa">
             <b>{pestana === 'borrados' ? 'Nada borrado por revisar' : 'Ninguna denuncia pendiente'}</b>
-            <small>Todo en paz en los comentarios de la Escuela.</small>
+            {valor?.casos.length === 0 && <small>Todo en paz en los comentarios de la Escuela.</small>}
           </span>
         </Vacio>
       )}

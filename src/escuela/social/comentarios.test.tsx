@@ -114,6 +114,14 @@ test('lo denunciado deja de verse con su hilo, y los demás lo siguen contando',
   screen.getByText(/^🙏 Gracias/)
 })
 
+test('si no ve ninguno porque denunció los que hay, no se le dice que es quien empieza', async () => {
+  portero.contesta.leer = { megusta: 0, yo: false, total: 1, lista: [], mas: false }
+  await abrir()
+  await tocar('Comentarios (1)')
+  screen.getByText(/lo que denunciaste/)
+  expect(screen.queryByText('Sé el primero en comentar')).toBeNull()
+})
+
 test('borrar pide dos toques seguidos', async () => {
   portero.contesta.borrar = { total: 2 }
   await abrir()

@@ -46,9 +46,11 @@ export function esDobleToque(anterior: Toque | undefined, toque: Toque): boolean
 
 export const idDeHistoria = (modulo: number) => `h${modulo}`
 
+export const esTutorial = (l: string) => l.startsWith('t-')
+
 /** De qué vídeo se habla. */
 export function nombreDeLeccion(l: string): string {
-  if (l.startsWith('t-')) return `Tutorial «${l.slice(2)}»`
+  if (esTutorial(l)) return `Tutorial «${l.slice(2)}»`
   if (l.startsWith('h')) return `Historia del módulo ${l.slice(1)}`
   return `Lección ${l}`
 }
