@@ -48,7 +48,7 @@ export function BotonesExportar({ compacto, ...que }: Props) {
     )
   })
   const estado = (
-    <p className={dicho?.fallo ? 'nota perdido' : 'nota vivo'} role="status">
+    <p className={dicho?.fallo ? 'nota perdido min-h-6' : 'nota vivo min-h-6'} role="status">
       {dicho?.texto}
     </p>
   )

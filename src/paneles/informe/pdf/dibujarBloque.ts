@@ -162,23 +162,19 @@ async function filas(paginas: PaginasInforme, { titulo, nota: alFinal, items }: 
   await subtitulo(paginas, titulo)
   if (items.length === 0) await nota(paginas, NADA)
   const MARCA = 36
-  const derecha = ({ valor, tono }: (typeof items)[number]) =>
-    (valor && paginas.mide(valor, FUERTE) + ENTRE_COLUMNAS) || (tono ? MARCA : 0)
   // La nota va en medio si en todas cabe; si no, debajo.
   const x = NOMBRE + ENTRE_COLUMNAS
-  const seguidas = items.every(
-    fila =>
-      !fila.nota ||
-      (paginas.mide(fila.nombre) <= NOMBRE &&
-        paginas.mide(fila.nota) <= ANCHO_UTIL - x - derecha(fila) - MARCA),
-  )
+  const seguidas = items.every(({ nombre, valor, nota }) => {
+    const derecha = paginas.mide(valor, FUERTE) + MARCA + ENTRE_COLUMNAS
+    return !nota || (paginas.mide(nombre) <= NOMBRE && paginas.mide(nota) <= ANCHO_UTIL - x - derecha)
+  })
   for (const { nombre, valor, nota, tono } of items) {
     const y = await renglon(paginas, nota && !seguidas ? RENGLON + 31 : RENGLON)
     let libre = ANCHO_UTIL
-    if (valor)
+    // Algunos valores son una marca: «✓» es la de su tono, y «✅ ya» no lleva otra.
+    if (valor !== '✓')
       libre -= paginas.escribir(valor, DERECHA, y, { ...FUERTE, hasta: true, ancho: ANCHO_UTIL * 0.6 })
-    // Algunos valores son ya su marca: «✅ ya».
-    if (tono && tono !== 'neutro' && !/^[✓✅]/u.test(valor)) {
+    if (tono && tono !== 'neutro' && !valor.startsWith('✅')) {
       libre -= MARCA
       paginas.marca(tono, MARGEN + libre, y - 21, 26)
     }
