@@ -76,7 +76,7 @@ async function cifras(paginas: PaginasInforme, { items }: Bloque<'cifras'>) {
       // Una cifra cortada sería otra: la que no cabe mengua.
       const px = Math.min(64, Math.floor((64 * ancho) / paginas.mide(valor, CIFRA)))
       const ocupa = paginas.escribir(valor, x, arriba + 58, { ...CIFRA, px })
-      if (serie.length > 1 && serie.some(Boolean) && ocupa + linea + ENTRE_COLUMNAS <= ancho)
+      if (serie.filter(Boolean).length > 1 && ocupa + linea + ENTRE_COLUMNAS <= ancho)
         paginas.linea(serie, x + ocupa + ENTRE_COLUMNAS, arriba + 14, linea, 40)
       paginas.y = arriba + 75
       paginas.parrafo(nombre, x, {})
@@ -175,7 +175,7 @@ async function filas(paginas: PaginasInforme, { titulo, nota: alFinal, items }: 
     if (valor !== '✓')
       libre -= paginas.escribir(valor, DERECHA, y, { ...FUERTE, hasta: true, ancho: ANCHO_UTIL * 0.6 })
     if (tono && tono !== 'neutro' && !valor.startsWith('✅')) {
-      libre -= MARCA
+      libre -= libre < ANCHO_UTIL ? MARCA : 26
       paginas.marca(tono, MARGEN + libre, y - 21, 26)
     }
     libre -= ENTRE_COLUMNAS
