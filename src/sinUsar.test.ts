@@ -10,6 +10,7 @@ const ESPERAN = `
 escuela/social/compartir/usarCompartirEscuela.tsx: usarCompartirEscuela (la lección y la historia de su módulo)
 mantenimiento/buzon/buzon.ts: recordarActualizar (versiones, en los paneles del dueño)
 mantenimiento/metricas/panel.ts: leerPanel (panel del dueño) marcarReporte (buzón de reportes)
+paneles/pedir.ts: pedirParaElPanel (los paneles que piden algo suyo)
 personas/compartidas/alarmas.ts: todasLasAlarmas (alarmas compartidas, en los paneles del dueño)
 `
 

@@ -7,7 +7,7 @@ import type { Modulo } from '../tipos.ts'
 import { impedimento } from './admision.ts'
 import { conCadaUno, sinPisarse } from './aSuTiempo.ts'
 import type { Atiende, Visita } from './atender.ts'
-import { AUSENTES } from './ausentes.ts'
+import { AUSENTES, ausentesDelDueno } from './ausentes.ts'
 import type { BaseDelPortero } from './base.ts'
 import { llevarCuaderno } from './cuaderno/llevar.ts'
 import { peticionDeCuantos } from './cuantos.ts'
@@ -109,6 +109,7 @@ export function abrirPortero({
     ...peticionesSociales(videos, base, clave),
     ...peticionDeCuantos(base),
     ...peticionesDeGrabaciones(archivo, base),
+    ...ausentesDelDueno,
   }
   const atender = new Map(Object.entries(peticiones)) as Map<
     string,
