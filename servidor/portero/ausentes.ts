@@ -24,7 +24,6 @@ const falta = (porque: string) => async (): Promise<never> => {
 }
 const SIN_MENSAJES = 'Este servidor no recibe mensajes de las redes.'
 const SIN_DISCO = 'Este servidor no está unido a ningún disco en la nube.'
-const AUN_NO = 'Este servidor todavía no lo hace.'
 
 /** Lo mismo, de lo que sólo pide quien lleva la aplicación: a los demás se les dice que no es suyo. */
 export const ausentesDelDueno = soloDueno({
@@ -35,11 +34,4 @@ export const ausentesDelDueno = soloDueno({
   '/biblioteca/lista': falta(SIN_DISCO),
   '/biblioteca/miniaturas': falta(SIN_DISCO),
   '/motivos/enlace': falta('Este servidor sólo se abre en esta máquina: pega tú los motivos.'),
-  '/motivos/mios': falta(AUN_NO),
-  '/motivos/pegar': falta(AUN_NO),
-  '/respaldo/estado': falta(AUN_NO),
-  '/respaldo/pedir': falta(AUN_NO),
-  '/campana/decisiones': falta(AUN_NO),
-  '/campana/decidir': falta(AUN_NO),
-  '/devocional/mios': falta(AUN_NO),
 })
