@@ -1,77 +1,106 @@
 import { useState } from 'react'
-import type { Moderador } from '../../personas/cuenta/moderadores.ts'
+import { type Moderador, nombreDeModerador } from '../../personas/cuenta/moderadores.ts'
 import type { PermisosModerador } from '../../personas/cuenta/permisos.ts'
 import { PERMISOS, ROLES } from '../../personas/cuenta/roles.ts'
-import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
+import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Interruptor } from '../../shell/kit/encender.tsx'
-import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { Fila } from '../../shell/kit/Fila.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import type { MandosDeModeradores } from './usarModeradores.ts'
 
 interface Props extends Pick<MandosDeModeradores, 'dar' | 'quitar'> {
   moderador: Moderador
-  alCerrar: () => void
+  /** Ya no modera. */
+  alQuitar: () => void
+}
+
+/** Lo mismo, sobre la pantalla donde se le encontró. */
+export function HojaPermisos({ alCerrar, ...resto }: Omit<Props, 'alQuitar'> & { alCerrar: () => void }) {
+  const quien = nombreDeModerador(resto.moderador)
+  return (
+    <Hoja nombre={`Permisos de ${quien}`} alCerrar={alCerrar}>
+      <h2 className="nombre">{quien}</h2>
+      <p className="nota">Sólo tú ves esto</p>
+      <EditorPermisos {...resto} alQuitar={alCerrar} />
+    </Hoja>
+  )
 }
 
 /** Qué puede hacer alguien por la comunidad. Cada cambio vale al momento. */
-export function EditorPermisos({ moderador, dar, quitar, alCerrar }: Props) {
-  const { uid, nombre, usuario, permisos, rol } = moderador
-  const quien = nombre || usuario
+export function EditorPermisos({ moderador, dar, quitar, alQuitar }: Props) {
+  const { uid, permisos, rol } = moderador
+  const quien = nombreDeModerador(moderador)
   const [ocupado, setOcupado] = useState(false)
-  const [mensaje, setMensaje] = useState('')
+  const [hecho, setHecho] = useState('')
 
-  async function hacer(cambio: () => Promise<unknown>, bien: string, mal: string) {
+  async function hacer(cambio: Promise<unknown>, bien: string, mal: string) {
     setOcupado(true)
-    setMensaje('')
-    const salio = await cambio().then(
-      () => true,
-      () => false,
-    )
-    setMensaje(salio ? bien : mal)
-    setOcupado(false)
-    return salio
+    setHecho('')
+    try {
+      await cambio
+      setHecho(bien)
+      return true
+    } catch {
+      // Al pie, que se ve desde cualquier interruptor.
+      mostrarAviso(mal)
+      return false
+    } finally {
+      setOcupado(false)
+    }
   }
 
   function guardar(nuevos: PermisosModerador, texto: string) {
     if (ocupado) return
     darTacto('suave')
-    hacer(() => dar(uid, nuevos), `✓ ${texto}`, 'No se pudo guardar. Mira tu conexión y vuelve a probar.')
+    hacer(dar(uid, nuevos), `✓ ${texto}`, 'No se pudo guardar. Mira tu conexión y vuelve a probar.')
   }
 
   async function despedir() {
     const texto = `¿Quitarle el distintivo a ${quien}? Pierde todos los permisos al momento.`
     if (!(await pedirConfirmacion(texto, { si: 'Sí, quitarlo' }))) return
-    if (await hacer(() => quitar(uid), '', 'No se pudo quitar. Mira tu conexión.')) alCerrar()
+    if (await hacer(quitar(uid), '', 'No se pudo quitar. Mira tu conexión.')) alQuitar()
   }
 
-  const elegido = ROLES.find(({ id }) => id === rol)
   return (
-    <Hoja nombre={`Permisos de ${quien}`} alCerrar={alCerrar}>
-      <h2 className="nombre">{quien}</h2>
-      <p className="nota">Sólo tú ves esto</p>
+    <>
       <section className="arriba">
-        <Opciones
-          nombre="Tipo de moderador"
-          opciones={ROLES.map(({ id, titulo }) => ({ valor: id, texto: titulo }))}
-          valor={rol}
-          alElegir={elegido => {
-            const { permisos, titulo } = ROLES.find(({ id }) => id === elegido)!
-            guardar(permisos, `${quien} ahora es «${titulo}».`)
-          }}
-        />
-        <p className="nota mt-2">{elegido?.detalle ?? 'Ahora tiene permisos a tu medida.'}</p>
-        <p className="nota" role="status">
-          {mensaje}
-        </p>
+        <Etiqueta como="h3">Tipo de moderador</Etiqueta>
+        <div className="corta">
+          {ROLES.map(({ id, emoji, titulo, detalle, permisos }) => {
+            const elegido = id === rol
+            return (
+              <Fila
+                key={id}
+                nombre={`${emoji} ${titulo}`}
+                // Sólo se explica el elegido; los demás, a quien no ve la lista entera.
+                detalle={elegido && detalle}
+                aria-description={elegido ? undefined : detalle}
+                aria-pressed={elegido}
+                aria-disabled={ocupado || undefined}
+                className={
+                  elegido
+                    ? 'min-h-13 [&_b]:justify-self-start [&_b]:border-b-3 [&_b]:font-fuerte'
+                    : 'min-h-13'
+                }
+                onClick={() => guardar(permisos, `${quien} ahora es «${titulo}».`)}
+              />
+            )
+          })}
+        </div>
+        {rol === 'personal' && <p className="nota mt-2">Ahora tiene permisos a tu medida.</p>}
       </section>
-      <section className="arriba">
-        <Etiqueta como="h3">qué puede hacer</Etiqueta>
-        {PERMISOS.map(({ id, titulo, detalle }) => (
+      <section className="grupo">
+        <Etiqueta como="h3">Qué puede hacer</Etiqueta>
+        <p className="vivo" role="status">
+          {hecho}
+        </p>
+        {PERMISOS.map(({ id, emoji, titulo, detalle }) => (
           <Interruptor
             key={id}
+            signo={emoji}
             encendido={permisos[id]}
             deshabilitado={ocupado}
             alCambiar={puede =>
@@ -89,6 +118,6 @@ export function EditorPermisos({ moderador, dar, quitar, alCerrar }: Props) {
       <Boton variante="fallo" ancho className="arriba" deshabilitado={ocupado} onClick={despedir}>
         Quitar como moderador
       </Boton>
-    </Hoja>
+    </>
   )
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { PerfilDeHermano } from '../../personas/actividad/PerfilDeHermano.tsx'
 import type { Moderador } from '../../personas/cuenta/moderadores.ts'
-import { ROLES } from '../../personas/cuenta/roles.ts'
+import { nombreDelRol } from '../../personas/cuenta/roles.ts'
 import { ActoConPersona } from '../../personas/pantallaCuenta/hermanos/ActoConPersona.tsx'
 import { FilaHermano } from '../../personas/pantallaCuenta/hermanos/FilaHermano.tsx'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
@@ -26,31 +26,23 @@ import {
   type Miembro,
   quitarMiembro,
 } from '../comunidades/membresia.ts'
-import { EditorPermisos } from './EditorPermisos.tsx'
+import { HojaPermisos } from './EditorPermisos.tsx'
 import { Quitados } from './Quitados.tsx'
 import { porQueNoSeNombro, usarModeradores } from './usarModeradores.ts'
 
 /** A la privada se entra por su lista de invitados. */
 const CON_MIEMBROS = COMUNIDADES.filter(comunidad => !esPrivada(comunidad))
-const MODERAN = 'moderan'
 
 /** Quiénes son de cada comunidad. Quien lleva la aplicación elige aquí quién le ayuda, y en qué. */
 export function Miembros({ onCerrar }: { onCerrar: () => void }) {
-  const [elegida, setElegida] = useState<string>(CON_MIEMBROS[0].id)
+  const [comunidad, setComunidad] = useState(CON_MIEMBROS[0])
   const [perfil, setPerfil] = useState<string>()
   const [conPermisos, setConPermisos] = useState<string>()
   const { valor, fase, repetir, cambiar } = usarCarga(traerMiembros, [])
-  const modera = usarModeradores()
-  const comunidad = CON_MIEMBROS.find(({ id }) => id === elegida)
-
-  const listas: Record<string, Pick<Miembro, 'uid' | 'nombre' | 'usuario' | 'desde'>[] | undefined> = {
-    ...valor,
-    [MODERAN]: modera?.moderadores.map(moderador => ({ desde: 0, ...moderador })),
-  }
-  const lista = listas[elegida]
+  const { modera } = usarModeradores()
+  const lista = valor?.[comunidad.id]
   const suFicha = (uid?: string) => modera?.moderadores.find(moderador => moderador.uid === uid)
   const abierto = suFicha(conPermisos)
-  const contada = (nombre: string, id: string) => `${nombre} · ${listas[id]?.length ?? '…'}`
 
   async function nombrar({ uid, nombre, usuario }: Pick<Miembro, 'uid' | 'nombre' | 'usuario'>) {
     try {
@@ -81,12 +73,12 @@ export function Miembros({ onCerrar }: { onCerrar: () => void }) {
       <div className="arriba">
         <Opciones
           nombre="De qué comunidad"
-          opciones={[
-            ...CON_MIEMBROS.map(({ id, nombre }) => ({ valor: id as string, texto: contada(nombre, id) })),
-            ...(modera ? [{ valor: MODERAN, texto: contada('Moderan', MODERAN) }] : []),
-          ]}
-          valor={elegida}
-          alElegir={setElegida}
+          opciones={CON_MIEMBROS.map(({ id, nombre }) => ({
+            valor: id,
+            texto: `${nombre} · ${valor?.[id].length ?? '…'}`,
+          }))}
+          valor={comunidad.id}
+          alElegir={id => setComunidad(comunidadDe(id))}
         />
       </div>
       {fase === 'fallo' && (
@@ -95,7 +87,7 @@ export function Miembros({ onCerrar }: { onCerrar: () => void }) {
       {fase === 'cargando' && <Espera />}
       {lista?.length === 0 && <p className="arriba">Todavía no se ha unido nadie.</p>}
       <ul className="lista mt-4 [--spacing-margen:60px]">
-        <PorTandas key={elegida} lista={lista ?? []} final="li">
+        <PorTandas key={comunidad.id} lista={lista ?? []} final="li">
           {persona => {
             const { uid, nombre, usuario, desde } = persona
             const ficha = suFicha(uid)
@@ -117,7 +109,7 @@ export function Miembros({ onCerrar }: { onCerrar: () => void }) {
                       Hacer moderador
                     </ActoConPersona>
                   )}
-                  {modera && !ficha && comunidad && (
+                  {modera && !ficha && (
                     <ActoConPersona nombre={nombre} hacer={() => quitar(persona, comunidad)}>
                       Quitar
                     </ActoConPersona>
@@ -128,10 +120,10 @@ export function Miembros({ onCerrar }: { onCerrar: () => void }) {
           }}
         </PorTandas>
       </ul>
-      {modera && comunidad && <QuitadosDe comunidad={comunidad.id} />}
+      {modera && <QuitadosDe comunidad={comunidad.id} />}
       {perfil && <PerfilDeHermano uid={perfil} onCerrar={() => setPerfil(undefined)} />}
       {modera && abierto && (
-        <EditorPermisos
+        <HojaPermisos
           moderador={abierto}
           dar={modera.dar}
           quitar={modera.quitar}
@@ -168,9 +160,7 @@ function QuitadosDe({ comunidad }: { comunidad: IdComunidad }) {
   )
 }
 
-function distintivo({ dueno, rol }: Moderador): string {
-  return dueno ? 'Dueño' : (ROLES.find(({ id }) => id === rol)?.titulo ?? 'A tu medida')
-}
+const distintivo = ({ dueno, rol }: Moderador) => (dueno ? 'Dueño' : nombreDelRol(rol))
 
 function miembroDesde(momento: number): string {
   if (!momento) return ''

@@ -17,8 +17,14 @@ const quienesModeran = pregunta((_dueno: string) => listarModeradores(), { dura:
 /** Quién ayuda a llevar la comunidad, y cómo nombrarlo. A quien no lleva la aplicación no se le dice nada. */
 export function usarModeradores() {
   const dueno = usarDuenoDentro()
-  const { valor } = usarPregunta(quienesModeran, dueno)
-  return dueno && valor ? { moderadores: valor, ...mandosDe(dueno) } : undefined
+  const { valor, perdida, repetir } = usarPregunta(quienesModeran, dueno)
+  return {
+    dueno,
+    modera: dueno && valor ? { moderadores: valor, ...mandosDe(dueno) } : undefined,
+    /** No se pudo preguntar: si hay lista, es la de antes. */
+    perdida,
+    repetir,
+  }
 }
 
 export type MandosDeModeradores = ReturnType<typeof mandosDe>

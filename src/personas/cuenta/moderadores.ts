@@ -3,6 +3,7 @@ import { nube } from '../../nube/nube.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { type De, forma, numeroSiHay, texto, textoSiHay } from '../../shell/forma.ts'
 import { leerFicha } from './moderar.ts'
+import { nombreBonito } from './nombreBonito.ts'
 import { leerPerfil } from './perfil.ts'
 import { type PermisosModerador, permisosDeFicha } from './permisos.ts'
 import { rolDe } from './roles.ts'
@@ -23,6 +24,10 @@ export interface Moderador extends De<typeof MODERADOR> {
   permisos: PermisosModerador
   rol: string
 }
+
+/** Cómo se le llama, también si no tiene nombre. */
+export const nombreDeModerador = ({ nombre, usuario, correo }: Moderador): string =>
+  nombreBonito(nombre) || usuario || correo || 'Moderador'
 
 /** El dueño, delante; los demás, por antigüedad. */
 export async function listarModeradores(): Promise<Moderador[]> {

@@ -56,7 +56,7 @@ export const PERMISOS = [
     id: 'informes',
     emoji: '📊',
     titulo: 'Informes',
-    detalle: 'La versión de la app de cada hermano y los reportes que mandan.',
+    detalle: 'La versión de la app de cada hermano.',
   },
   {
     id: 'proyectar5',
@@ -111,6 +111,8 @@ export function rolDe(permisos: PermisosModerador): string {
   const rol = ROLES.find(rol => TODOS_LOS_PERMISOS.every(id => rol.permisos[id] === permisos[id]))
   return rol?.id ?? 'personal'
 }
+
+export const nombreDelRol = (rol: string) => ROLES.find(({ id }) => id === rol)?.titulo ?? 'A tu medida'
 
 function solo(...permisos: Permiso[]): PermisosModerador {
   return conEstos(id => permisos.includes(id))

@@ -131,6 +131,18 @@ const CUIDADOS: Record<'reunion' | 'mi gente' | 'cuidar la casa', Cuidado[]> = {
       ),
     },
     {
+      empieza: 'Moderadores y',
+      nombre: 'permisos',
+      Pagina: aparte(async () => {
+        const { PanelModeradores } = await import('../../../paneles/vistas/moderadores/PanelModeradores.tsx')
+        return ({ onCerrar }) => (
+          <PaginaConVuelta titulo="Moderadores" volverA="Juntos" alCerrar={onCerrar}>
+            <PanelModeradores />
+          </PaginaConVuelta>
+        )
+      }),
+    },
+    {
       nombre: 'Restaurar rachas',
       espera: 'rachas',
       Pagina: aparte(
