@@ -13,9 +13,11 @@ export interface PropsVista {
   abrirPersona: (uid: string) => void
 }
 
+const panel = aparte<PropsVista>
+
 /**
  * Las partes con panel propio; las demás se cuentan con los trozos de su informe. Una más es una línea:
- * `motivos: aparte(async () => (await import('../vistas/motivos/PanelMotivos.tsx')).PanelMotivos),`
+ * `motivos: panel(async () => (await import('../vistas/motivos/PanelMotivos.tsx')).PanelMotivos),`
  */
 export const VISTAS: Partial<Record<IdVista, ComponentType<PropsVista>>> = {
   escuela: dePagina(async () => (await import('../../escuela/social/PanelEscuela.tsx')).PanelEscuela),
@@ -24,7 +26,7 @@ export const VISTAS: Partial<Record<IdVista, ComponentType<PropsVista>>> = {
 
 /** Una página que también se abre desde otros sitios, aquí dentro de la pantalla. */
 function dePagina(importar: () => Promise<ComponentType<{ onCerrar: () => void }>>) {
-  return aparte(async () => {
+  return panel(async () => {
     const Pagina = await importar()
     return () => (
       <EnLaPantalla.Provider value={true}>
