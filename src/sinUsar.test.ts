@@ -14,7 +14,7 @@ paneles/casa.ts: enCasa (la pantalla del panel)
 paneles/cifras/formatos.ts: diaSemanaCorto (los minutos de voz)
 paneles/cifras/voz.ts: diasDelMes (los minutos de voz)
 paneles/informe/informeDeVista.ts: informeDeVista (la pantalla del panel)
-paneles/informe/texto.ts: informeComoTexto (los botones de exportar)
+paneles/informe/BotonesExportar.tsx: BotonesExportar (la pantalla del panel)
 personas/compartidas/alarmas.ts: todasLasAlarmas (alarmas compartidas, en los paneles del dueño)
 `
 
