@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react'
 import type { DatosPanel, EstadoReporte, ReporteBuzon } from '../../mantenimiento/metricas/datosPanel.ts'
 import { EnLaPantalla } from '../../shell/capas/PaginaConVuelta.tsx'
+import type { QueEspera } from '../../shell/estado/sesion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import type { IdVista } from '../cifras/vistas.ts'
 
@@ -22,6 +23,31 @@ const panel = aparte<PropsVista>
 export const VISTAS: Partial<Record<IdVista, ComponentType<PropsVista>>> = {
   escuela: dePagina(async () => (await import('../../escuela/social/PanelEscuela.tsx')).PanelEscuela),
   llamada: dePagina(async () => (await import('../../comunidad/llamada/PanelLlamada5.tsx')).PanelLlamada5),
+}
+
+/** Lo que va en la cabecera, se mire la parte que se mire. */
+export const CABECERA: { Respaldo?: ComponentType } = {}
+
+/** Lo que se decide en una parte, plegado debajo de ella. */
+export const DEBAJO: Partial<
+  Record<IdVista, { titulo: string; espera: QueEspera; Panel: ComponentType<PropsVista> }[]>
+> = {
+  voz: [
+    {
+      titulo: 'Registro de moderadores',
+      espera: 'moderadores',
+      Panel: dePagina(
+        async () => (await import('../../comunidad/postulaciones/PanelPostulaciones.tsx')).PanelPostulaciones,
+      ),
+    },
+    {
+      titulo: 'Solicitudes para entrar a la sala',
+      espera: 'entradas',
+      Panel: panel(
+        async () => (await import('../../comunidad/comunidades/PanelSolicitudes.tsx')).PanelSolicitudes,
+      ),
+    },
+  ],
 }
 
 /** Una página que también se abre desde otros sitios, aquí dentro de la pantalla. */
