@@ -32,10 +32,16 @@ export interface Configuracion {
   claveDeVersiones?: string
   /** La página de Pradelo en la tienda de Android. */
   fichaPlay?: string
+  /** La prueba cerrada de la tienda, mientras dura: su página en la consola y cuándo empezó, como «2026-10-18T04:41-04:00». */
+  pruebaPlay?: { consola: string; desde: string }
   /** Quién, además del dueño, ve en las salas una franja que sigue a quien lee: su uid. */
   sigueLectura?: string
   /** Cuenta del producto en las redes, con su arroba: firma lo que se comparte. */
   redes?: string
+  /** El nombre de pila de la hermana que escribe cada semana los motivos de oración. Sin él no se le ofrece un enlace para pegarlos. */
+  escribeMotivos?: string
+  /** La carpeta del disco en la nube donde está todo lo que se ha hecho para Pradelo, y el origen de ese disco, sin barra final. */
+  biblioteca?: { carpeta: string; disco: string }
   /** Quién fundó Pradelo, como se lee en «Acerca de». */
   fundador?: string
   /** Sus páginas públicas: «Acerca de» lleva a ellas. */
