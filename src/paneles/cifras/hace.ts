@@ -16,3 +16,11 @@ export function duracionMinutos(minutos: number): string {
   const resto = minutos % 60
   return [horas && `${horas} h`, (resto || !horas) && `${resto} min`].filter(Boolean).join(' ')
 }
+
+/** «hace 1 min», «hace 2 h», «hace 3 d»: cada uno, al más cercano. */
+export function haceRato(momento: number, ahora = Date.now()): string {
+  const minutos = (ahora - momento) / 60_000
+  if (Math.round(minutos) < 60) return `hace ${Math.max(1, Math.round(minutos))} min`
+  const horas = minutos / 60
+  return Math.round(horas) < 24 ? `hace ${Math.round(horas)} h` : `hace ${Math.round(horas / 24)} d`
+}
