@@ -20,6 +20,7 @@ import { CITAS as MEMORIZA } from '../../src/juegos/memoriza/citas.ts'
 import { CITAS as NINOS } from '../../src/juegos/ninos/citas.ts'
 import { CITAS as PEREGRINA } from '../../src/juegos/peregrina/citas.ts'
 import { CITAS as PEREGRINO } from '../../src/juegos/peregrino/citas.ts'
+import { CITAS as PRUEBA_PLAY } from '../../src/paneles/avisos/citas.ts'
 import { CITAS as SALA } from '../../src/pantallaSala/citas.ts'
 import { CITAS as PALABRA } from '../../src/pantallaSala/palabra/citas.ts'
 import { CITAS as UNIDAD } from '../../src/personas/compartidas/citas.ts'
@@ -52,6 +53,7 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/juegos/peregrino': PEREGRINO,
   'src/juegos/memoriza': MEMORIZA,
   'src/escuela/semilla': SEMILLA,
+  'src/paneles/avisos': PRUEBA_PLAY,
 }
 
 /** Lo que cabe en una pantalla; un mensaje para pegar en un grupo no tiene quien lo apriete. */

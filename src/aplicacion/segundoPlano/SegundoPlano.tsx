@@ -26,6 +26,7 @@ import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaAvisoImportante } from '../capas/CapaAvisoImportante.tsx'
 import { CapaCerradura } from '../capas/CapaCerradura.tsx'
+import { CapaDelDueno } from '../capas/CapaDelDueno.tsx'
 import { CapaInvitacionAJugar } from '../capas/CapaInvitacionAJugar.tsx'
 import { CapaJuegos } from '../capas/CapaJuegos.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
@@ -112,6 +113,7 @@ export function SegundoPlano() {
       <CapaInvitacionAJugar />
       <CapaAnuncio />
       <CapaAvisoImportante />
+      <CapaDelDueno />
       <GlobosDeCumple />
       <CapaActualizacion />
       {hayDespertador() && <Telefono />}

@@ -25,6 +25,15 @@ export const VISTAS: Partial<Record<IdVista, ComponentType<PropsVista>>> = {
   compartidas: panel(
     async () => (await import('../vistas/compartidas/PanelCompartidas.tsx')).PanelCompartidas,
   ),
+  motivos: panel(async () => (await import('../vistas/motivos/PanelMotivos.tsx')).PanelMotivos),
+  devocionales: panel(
+    async () => (await import('../vistas/devocionales/PanelDevocionales.tsx')).PanelDevocionales,
+  ),
+  biblioteca: panel(async () => (await import('../vistas/biblioteca/PanelBiblioteca.tsx')).PanelBiblioteca),
+  moderadores: panel(
+    async () => (await import('../vistas/moderadores/PanelModeradores.tsx')).PanelModeradores,
+  ),
+  respuestas: panel(async () => (await import('../vistas/respuestas/PanelRespuestas.tsx')).PanelRespuestas),
   versiones: panel(async () => (await import('../vistas/versiones/PanelVersiones.tsx')).PanelVersiones),
   voz: panel(async () => (await import('../vistas/voz/PanelVoz.tsx')).PanelVoz),
   escuela: dePagina(async () => (await import('../../escuela/social/PanelEscuela.tsx')).PanelEscuela),

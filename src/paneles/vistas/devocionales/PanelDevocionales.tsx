@@ -101,7 +101,7 @@ function Dias({ dias, hoy, busca, elegido, alElegir }: PropsDias) {
     )
   return (
     // biome-ignore lint/a11y/useSemanticElements: un `fieldset` no se desliza en todos los teléfonos.
-    <div role="group" aria-label="Día del plan" className="dias-del-plan">
+    <div role="group" aria-label="Día del plan" className="dias-preparados">
       {dias.map(({ dia, fecha }) => {
         const etiqueta = etiquetaDelDia(dia, hoy)
         const [semana, numero, mes] = fecha ? diaSemanaCorto(fecha).split(' ') : ['', dia]
