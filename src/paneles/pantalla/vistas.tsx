@@ -21,7 +21,7 @@ const panel = aparte<PropsVista>
  * `motivos: panel(async () => (await import('../vistas/motivos/PanelMotivos.tsx')).PanelMotivos),`
  */
 export const VISTAS: Partial<Record<IdVista, ComponentType<PropsVista>>> = {
-  escuela: dePagina(async () => (await import('../../escuela/social/PanelEscuela.tsx')).PanelEscuela),
+  escuela: panel(async () => (await import('../../escuela/social/PanelEscuela.tsx')).PanelEscuela),
   llamada: dePagina(async () => (await import('../../comunidad/llamada/PanelLlamada5.tsx')).PanelLlamada5),
 }
 
