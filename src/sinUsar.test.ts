@@ -11,6 +11,7 @@ escuela/social/compartir/usarCompartirEscuela.tsx: usarCompartirEscuela (la lecc
 mantenimiento/buzon/buzon.ts: recordarActualizar (versiones, en los paneles del dueño)
 paneles/cifras/formatos.ts: diaSemanaCorto (los minutos de voz)
 paneles/cifras/voz.ts: diasDelMes (los minutos de voz)
+paneles/pedir.ts: pedirParaElPanel (los paneles que piden algo suyo)
 personas/compartidas/alarmas.ts: todasLasAlarmas (alarmas compartidas, en los paneles del dueño)
 `
 

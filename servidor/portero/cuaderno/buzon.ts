@@ -8,8 +8,8 @@ import { LIMITES } from '../limites.ts'
 import { Negativa } from '../negativa.ts'
 import type { Aviso, Cuaderno } from './cuaderno.ts'
 import { avisosDeFallos, leerFallos } from './fallos.ts'
-import { enteroDe, textoDe } from './lectura.ts'
-import { leerPanel } from './panel.ts'
+import { enteroDe, esReciente, textoDe } from './lectura.ts'
+import { type DeDondeSale, leerPanel } from './panel.ts'
 import { esDeLoLeido } from './privados.ts'
 
 type DeTodos = '/buzon/registrar' | '/buzon/leer' | '/avisar-dueno'
@@ -145,11 +145,11 @@ export const peticionesDelBuzon = (
 
 /** Lo que sólo ve y hace quien lleva la aplicación. */
 export const peticionesDelDueno = (
-  cuaderno: Cuaderno,
-  base: Pick<BaseDelPortero, 'listar' | 'ultimos'>,
+  deDondeSale: DeDondeSale,
   alConsultar: () => Promise<unknown>,
-): Atiende<DelDueno> =>
-  soloDueno({
+): Atiende<DelDueno> => {
+  const { cuaderno, base } = deDondeSale
+  return soloDueno({
     async '/buzon/enviar'(pide, { en }) {
       const titulo = textoDe(pide.titulo, 80)
       const texto = textoDe(pide.texto, 1500)
@@ -162,16 +162,19 @@ export const peticionesDelDueno = (
     },
 
     async '/metricas/panel'({ dia }) {
+      if (dia !== undefined && !esReciente(dia, 60))
+        throw new Negativa(400, 'dia-invalido', 'De ese día no hay reporte.')
       await alConsultar()
-      return leerPanel(cuaderno, base, textoDe(dia, 10))
+      return leerPanel(deDondeSale, dia as string | undefined)
     },
 
     async '/metricas/buzon'(pide, { en }) {
       const id = textoDe(pide.id, 60)
       const estado = textoDe(pide.estado, 20)
+      if (!Object.hasOwn(DECIDIDO, estado))
+        throw new Negativa(400, 'no-vale', 'Eso no se puede decidir de un aviso.')
       const fallo = (await leerFallos(base, cuaderno)).find(fallo => fallo.id === id)
-      if (!fallo || !Object.hasOwn(DECIDIDO, estado))
-        throw new Negativa(404, 'no-existe', 'Ese aviso ya no está.')
+      if (!fallo) throw new Negativa(404, 'no-existe', 'Ese aviso ya no está.')
       const texto = DECIDIDO[estado]
       cuaderno.deUnaVez(() => {
         cuaderno.apuntarReporte({ ...fallo, estado })
@@ -184,3 +187,4 @@ export const peticionesDelDueno = (
       })
     },
   })
+}
