@@ -8,11 +8,7 @@ import { expect, test } from 'vitest'
  */
 const ESPERAN = `
 escuela/social/compartir/usarCompartirEscuela.tsx: usarCompartirEscuela (la lección y la historia de su módulo)
-mantenimiento/buzon/buzon.ts: recordarActualizar (versiones, en los paneles del dueño)
-paneles/cifras/formatos.ts: diaSemanaCorto (los minutos de voz)
-paneles/cifras/voz.ts: diasDelMes (los minutos de voz)
 paneles/pedir.ts: pedirParaElPanel (los paneles que piden algo suyo)
-personas/compartidas/alarmas.ts: todasLasAlarmas (alarmas compartidas, en los paneles del dueño)
 `
 
 test('lo que nadie usa está apuntado entre lo que espera', () => {

@@ -44,16 +44,20 @@ const EXPORTAR: Record<Salida, (que: Exportable) => Promise<string | undefined>>
     if (como !== 'fallo') return como === 'copiado' ? 'Texto copiado' : 'Texto listo'
   },
 
-  // Hasta abrirlo no espera a nada: el navegador sólo deja abrir una ventana a quien acaba de tocar.
-  async whatsapp({ informes }) {
-    const texto = informeComoTexto(paraUnChat(informes()))
-    const enlace = chatDeWhatsapp('', texto)
-    const cabe = enlace.length <= CABE_EN_UN_ENLACE
-    if (cabe && (await abrirEnlace(enlace))) return ''
-    if ((await copiar(texto)) === 'fallo') return
-    if (!cabe) await abrirEnlace(chatDeWhatsapp())
-    return 'Copiado: pégalo en WhatsApp'
-  },
+  whatsapp: async ({ informes }) => mandarAUnChat(informeComoTexto(paraUnChat(informes()))),
+}
+
+/**
+ * Abre WhatsApp con el texto escrito y devuelve lo que falte por decir; sin valor, no se pudo. Hasta abrirlo no espera a nada: el
+ * navegador sólo deja abrir una ventana a quien acaba de tocar.
+ */
+export async function mandarAUnChat(texto: string): Promise<string | undefined> {
+  const enlace = chatDeWhatsapp('', texto)
+  const cabe = enlace.length <= CABE_EN_UN_ENLACE
+  if (cabe && (await abrirEnlace(enlace))) return ''
+  if ((await copiar(texto)) === 'fallo') return
+  if (!cabe) await abrirEnlace(chatDeWhatsapp())
+  return 'Copiado: pégalo en WhatsApp'
 }
 
 /** Muchos servidores no aceptan uno más largo. */

@@ -21,12 +21,23 @@ const panel = aparte<PropsVista>
  * `motivos: panel(async () => (await import('../vistas/motivos/PanelMotivos.tsx')).PanelMotivos),`
  */
 export const VISTAS: Partial<Record<IdVista, ComponentType<PropsVista>>> = {
+  buzon: panel(async () => (await import('../vistas/buzon/PanelBuzon.tsx')).PanelBuzon),
+  compartidas: panel(
+    async () => (await import('../vistas/compartidas/PanelCompartidas.tsx')).PanelCompartidas,
+  ),
+  versiones: panel(async () => (await import('../vistas/versiones/PanelVersiones.tsx')).PanelVersiones),
+  voz: panel(async () => (await import('../vistas/voz/PanelVoz.tsx')).PanelVoz),
   escuela: panel(async () => (await import('../../escuela/social/PanelEscuela.tsx')).PanelEscuela),
   llamada: dePagina(async () => (await import('../../comunidad/llamada/PanelLlamada5.tsx')).PanelLlamada5),
 }
 
 /** Lo que va en la cabecera, se mire la parte que se mire. */
-export const CABECERA: { Respaldo?: ComponentType } = {}
+export const CABECERA: { Respaldo?: ComponentType } = {
+  Respaldo: aparte(
+    async () => (await import('../vistas/respaldo/TarjetaRespaldo.tsx')).TarjetaRespaldo,
+    () => null,
+  ),
+}
 
 /** Lo que se decide en una parte, plegado debajo de ella. */
 export const DEBAJO: Partial<
