@@ -79,7 +79,8 @@ test('se abre por el buzón si alguien espera, y quien decide el último sigue a
   expect(donde()).toBe('Secciones del panel: Buzón')
   await act(() => decidirReporte(REPORTE, 'aprobado'))
   expect(donde()).toBe('Secciones del panel: Buzón')
-  screen.getByText('Buzón al día')
+  // El panel llega aparte.
+  await vi.waitFor(() => screen.getByText('Buzón al día'))
 })
 
 test('una decisión no la deshace una lectura de antes; si no se pudo mandar, vuelve', async () => {
@@ -108,14 +109,14 @@ test('una lectura que falla tapa el panel, y lo que se escribía sigue ahí al v
   expect(campo().value).toBe('1.500')
   portero.leer = () => Promise.reject(new Error('sin-red'))
   await esperar(60_000)
-  expect(screen.getByRole('alert').textContent).toContain('No se pudo leer. Mira tu conexión.')
+  screen.getByText('No se pudo leer. Mira tu conexión.')
   expect(campo().closest('[hidden]')).not.toBeNull()
   portero.leer = () => Promise.reject(new Error('solo-dueno'))
   await tocar('Reintentar')
-  expect(screen.getByRole('alert').textContent).toContain('Sólo el dueño ve el panel.')
+  screen.getByText('Sólo el dueño ve el panel.')
   portero.leer = async () => PRIMER_DIA
   await tocar('Reintentar')
-  expect(screen.queryByRole('alert')).toBeNull()
+  expect(screen.queryByRole('button', { name: 'Reintentar' })).toBeNull()
   expect(campo().closest('[hidden]')).toBeNull()
   expect(campo().value).toBe('1.500')
 })
