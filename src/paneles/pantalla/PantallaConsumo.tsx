@@ -126,16 +126,20 @@ function Vista({ vista, leido }: { vista: IdVista; leido: Leido }) {
       ) : (
         <Informe seccion={seccion} datos={datos} />
       )}
-      {DEBAJO[vista]?.map(({ titulo, espera, Panel }) => (
-        <Desplegable
-          key={titulo}
-          id={`panel-${espera}`}
-          titulo={titulo}
-          resumen={porAtender[espera] > 0 && `${porAtender[espera]} por revisar`}
-        >
-          <Panel datos={datos} decidirReporte={decidirReporte} abrirPersona={abrirPersona} />
-        </Desplegable>
-      ))}
+      {DEBAJO[vista] && (
+        <div className="grupo">
+          {DEBAJO[vista].map(({ titulo, espera, Panel }) => (
+            <Desplegable
+              key={titulo}
+              id={`panel-${espera}`}
+              titulo={titulo}
+              resumen={porAtender[espera] > 0 && `${porAtender[espera]} por revisar`}
+            >
+              <Panel datos={datos} decidirReporte={decidirReporte} abrirPersona={abrirPersona} />
+            </Desplegable>
+          ))}
+        </div>
+      )}
       {!SIN_LLEVAR.includes(vista) && (
         <section className="llevarse">
           <h2 className="nota">Llevarse «{seccion.titulo}»</h2>

@@ -49,6 +49,7 @@ export const DEBAJO: Partial<
       espera: 'moderadores',
       Panel: dePagina(
         async () => (await import('../../comunidad/postulaciones/PanelPostulaciones.tsx')).PanelPostulaciones,
+        'sin título',
       ),
     },
     {
@@ -62,11 +63,14 @@ export const DEBAJO: Partial<
 }
 
 /** Una página que también se abre desde otros sitios, aquí dentro de la pantalla. */
-function dePagina(importar: () => Promise<ComponentType<{ onCerrar: () => void }>>) {
+function dePagina(
+  importar: () => Promise<ComponentType<{ onCerrar: () => void }>>,
+  titulo: 'con título' | 'sin título' = 'con título',
+) {
   return panel(async () => {
     const Pagina = await importar()
     return () => (
-      <EnLaPantalla.Provider value={true}>
+      <EnLaPantalla.Provider value={titulo}>
         <Pagina onCerrar={() => {}} />
       </EnLaPantalla.Provider>
     )
