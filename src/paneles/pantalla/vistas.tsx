@@ -36,7 +36,7 @@ export const VISTAS: Partial<Record<IdVista, ComponentType<PropsVista>>> = {
   respuestas: panel(async () => (await import('../vistas/respuestas/PanelRespuestas.tsx')).PanelRespuestas),
   versiones: panel(async () => (await import('../vistas/versiones/PanelVersiones.tsx')).PanelVersiones),
   voz: panel(async () => (await import('../vistas/voz/PanelVoz.tsx')).PanelVoz),
-  escuela: dePagina(async () => (await import('../../escuela/social/PanelEscuela.tsx')).PanelEscuela),
+  escuela: panel(async () => (await import('../../escuela/social/PanelEscuela.tsx')).PanelEscuela),
   llamada: dePagina(async () => (await import('../../comunidad/llamada/PanelLlamada5.tsx')).PanelLlamada5),
 }
 
@@ -58,6 +58,7 @@ export const DEBAJO: Partial<
       espera: 'moderadores',
       Panel: dePagina(
         async () => (await import('../../comunidad/postulaciones/PanelPostulaciones.tsx')).PanelPostulaciones,
+        'sin título',
       ),
     },
     {
@@ -71,11 +72,14 @@ export const DEBAJO: Partial<
 }
 
 /** Una página que también se abre desde otros sitios, aquí dentro de la pantalla. */
-function dePagina(importar: () => Promise<ComponentType<{ onCerrar: () => void }>>) {
+function dePagina(
+  importar: () => Promise<ComponentType<{ onCerrar: () => void }>>,
+  titulo: 'con título' | 'sin título' = 'con título',
+) {
   return panel(async () => {
     const Pagina = await importar()
     return () => (
-      <EnLaPantalla.Provider value={true}>
+      <EnLaPantalla.Provider value={titulo}>
         <Pagina onCerrar={() => {}} />
       </EnLaPantalla.Provider>
     )

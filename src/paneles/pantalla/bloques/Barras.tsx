@@ -20,7 +20,7 @@ export function Barras({ items }: Props) {
             className="progreso"
             style={{ '--va': `${Math.max(3, (valor / Math.max(tope, 0.01)) * 100)}%` } as CSSProperties}
           />
-          {nota && <p className="nota">{nota}</p>}
+          {nota && <p className="nota mt-1.5">{nota}</p>}
         </li>
       ))}
     </ul>

@@ -47,7 +47,8 @@ function Plegada({ titulo, nota, items }: Bloque<'filas'>) {
       </h3>
       {abierta && (
         <div id={id} className="dentro-de-indice asoma">
-          <Filas items={items} />
+          {/* El tono lo da ya el título de cada lista. */}
+          <Filas items={items.map(fila => ({ ...fila, tono: undefined }))} />
           {nota && <p className="nota mt-2">{nota}</p>}
         </div>
       )}
