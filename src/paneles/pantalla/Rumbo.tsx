@@ -9,6 +9,7 @@ import { apartarSigno } from '../../shell/kit/signo.ts'
 import { type IdVista, VISTAS_PANEL } from '../cifras/vistas.ts'
 import { reportesNuevos } from '../informe/resumen.ts'
 import { irAVista } from './sitio.ts'
+import { usarEscribiendo } from './usarEscribiendo.ts'
 
 interface Props {
   vista: IdVista
@@ -18,13 +19,14 @@ interface Props {
 /** Al pie, dónde se está y quién espera en otra parte. Se toca y suben las 22, cada una siempre en su sitio. */
 export function Rumbo({ vista, datos }: Props) {
   const [abierto, setAbierto] = useState(false)
+  const escribe = usarEscribiendo()
   const escuela = usarSesion(({ porAtender }) => porAtender.escuela)
   const esperan: Partial<Record<IdVista, number>> = { escuela, buzon: reportesNuevos(datos) }
   const aqui = VISTAS_PANEL.find(({ id }) => id === vista)!
 
   return (
     <>
-      <AlPie nombre="Dónde estás" className="rumbo">
+      <AlPie nombre="Dónde estás" className={escribe ? 'rumbo hidden' : 'rumbo'}>
         <button
           type="button"
           className="toque"

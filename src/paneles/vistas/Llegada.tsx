@@ -12,9 +12,10 @@ export function Llegada({ de }: Props) {
   if (fase === 'cargando') return <Espera />
   if (!perdida) return null
   const { message, cause } = fase === 'fallo' ? (de.error as Error) : SIN_CONEXION
-  // A quien no es suyo, o donde el servidor no lo hace, pedirlo otra vez no cambia nada.
-  const enVano = [403, 501].includes(Object(cause).estado)
-  return <Perdido accion={enVano ? undefined : { texto: 'Reintentar', hacer: repetir }}>{message}</Perdido>
+  const { estado } = Object(cause) as { estado?: number }
+  // Que este servidor no lo haga no es un fallo, y pedirlo otra vez no cambia nada.
+  if (estado === 501) return <p>{message}</p>
+  return <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>{message}</Perdido>
 }
 
 const SIN_CONEXION = new Error('No se pudo leer otra vez. Mira tu conexión.')

@@ -136,14 +136,10 @@ const CUIDADOS: Record<'reunion' | 'mi gente' | 'cuidar la casa', Cuidado[]> = {
     {
       empieza: 'Moderadores y',
       nombre: 'permisos',
-      Pagina: aparte(async () => {
-        const { PanelModeradores } = await import('../../../paneles/vistas/moderadores/PanelModeradores.tsx')
-        return ({ onCerrar }) => (
-          <PaginaConVuelta titulo="Moderadores" volverA="Juntos" alCerrar={onCerrar}>
-            <PanelModeradores />
-          </PaginaConVuelta>
-        )
-      }),
+      Pagina: aparte(
+        async () =>
+          (await import('../../../paneles/vistas/moderadores/PanelModeradores.tsx')).PaginaModeradores,
+      ),
     },
     {
       nombre: 'Restaurar rachas',

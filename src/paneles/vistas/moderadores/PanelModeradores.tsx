@@ -7,6 +7,7 @@ import { type Moderador, nombreDeModerador } from '../../../personas/cuenta/mode
 import { cuantos, TODOS_LOS_PERMISOS } from '../../../personas/cuenta/permisos.ts'
 import { nombreDelRol } from '../../../personas/cuenta/roles.ts'
 import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
+import { PaginaConVuelta } from '../../../shell/capas/PaginaConVuelta.tsx'
 import { Cara } from '../../../shell/kit/Cara.tsx'
 import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../../shell/kit/estados.tsx'
@@ -14,8 +15,19 @@ import { Fila } from '../../../shell/kit/Fila.tsx'
 import { llevarALaVista } from '../../../shell/movimiento/aLaVista.ts'
 import { NombrarModerador } from './NombrarModerador.tsx'
 
+const ROTULO = 'Moderadores y permisos'
+
+export const PanelModeradores = () => <Moderadores rotulo={ROTULO} />
+
+/** Lo mismo, en su página. */
+export const PaginaModeradores = ({ onCerrar }: { onCerrar: () => void }) => (
+  <PaginaConVuelta titulo={ROTULO} volverA="Juntos" alCerrar={onCerrar}>
+    <Moderadores />
+  </PaginaConVuelta>
+)
+
 /** Quién ayuda a llevar la comunidad, y qué puede hacer cada uno. A quien no la lleva no le enseña nada. */
-export function PanelModeradores() {
+function Moderadores({ rotulo }: { rotulo?: string }) {
   const { dueno, modera, perdida, repetir } = usarModeradores()
   const [abierto, setAbierto] = useState<string>()
   if (!dueno) return null
@@ -23,7 +35,7 @@ export function PanelModeradores() {
   return (
     <>
       <section className="mt-5">
-        <Etiqueta>Moderadores y permisos</Etiqueta>
+        {rotulo && <Etiqueta>{rotulo}</Etiqueta>}
         <h2 className="titulo">Elige quién te ayuda y qué puede hacer cada uno.</h2>
         <p className="nota mt-2">
           Los cambios valen al momento: si le quitas «Llamar» a alguien, su próximo intento ya no suena.

@@ -19,6 +19,7 @@ import { Llegada } from '../Llegada.tsx'
 import { TextoLargo } from '../TextoLargo.tsx'
 import { PegarSemana } from './PegarSemana.tsx'
 import type { DiaDeMotivos } from './pedir.ts'
+import { tituloDe } from './tituloDe.ts'
 
 /** Los guardados, desde el de hoy. */
 const losMotivos = pregunta(async () => (await pedirParaElPanel('/motivos/mios', {})).dias, { dura: 1000 })
@@ -57,7 +58,12 @@ export function PanelMotivos() {
             <p className="etiqueta ahora">Para compartir esta noche · el de mañana</p>
             <h2 className="titulo">{tituloDe(deManana)}</h2>
             <TextoLargo>{deManana.texto}</TextoLargo>
-            <Boton ancho variante={pegando ? 'normal' : 'fuerte'} onClick={() => mandar(deManana.texto)}>
+            <Boton
+              ancho
+              variante={pegando ? 'normal' : 'fuerte'}
+              className="mt-3"
+              onClick={() => mandar(deManana.texto)}
+            >
               Compartir
             </Boton>
             <Boton ancho variante="fantasma" onClick={() => copiarTalCual(deManana.texto)}>
@@ -161,9 +167,6 @@ function MandarEnlace({ a }: { a: string }) {
     />
   )
 }
-
-/** El título es el renglón que dice el día, y suele ir entre paréntesis. */
-const tituloDe = ({ titulo }: DiaDeMotivos) => conMayuscula(titulo.replace(/^\((.+)\)$/, '$1'))
 
 async function mandar(texto: string) {
   const dicho = (await mandarAUnChat(texto)) ?? 'No se pudo abrir WhatsApp.'

@@ -4,6 +4,7 @@ import { Boton } from '../../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../../shell/kit/campos.tsx'
 import { Perdido } from '../../../shell/kit/estados.tsx'
 import { pedirParaElPanel } from '../../pedir.ts'
+import { tituloDe } from './tituloDe.ts'
 
 /** Menos no es ni un mensaje. */
 const MINIMO = 40
@@ -26,7 +27,7 @@ export function PegarSemana({ texto, alEscribir, alGuardar, alCancelar }: Props)
       async () => {
         const { dias } = await pedirParaElPanel('/motivos/pegar', { texto })
         if (dias.length === 0) throw new Error(SIN_DIAS)
-        const cuales = dias.map(({ titulo }) => titulo).join(' · ')
+        const cuales = dias.map(tituloDe).join(' · ')
         const cuantos = dias.length === 1 ? 'Guardado 1 día' : `Guardados ${dias.length} días`
         mostrarAviso(`✓ ${cuantos}: ${cuales}`, { ms: SE_LEE_MS })
         alGuardar()
