@@ -72,7 +72,7 @@ function Cumplido({ dia, consola, alCerrar }: { dia: number; consola: string; al
   const [{ texto, fuente }] = CITADOS.oracion
   return (
     <Hoja nombre="Los días de la prueba de Google Play" alCerrar={alCerrar}>
-      <Etiqueta>{acabada ? '¡meta cumplida en google play!' : 'google play · sólo lo ves tú'}</Etiqueta>
+      <Etiqueta>{acabada ? '¡Meta cumplida en Google Play!' : 'Google Play · sólo lo ves tú'}</Etiqueta>
       <p className="nombre">
         {dia} <small className="text-titulo text-tenue">de {DIAS_DE_PRUEBA}</small>
       </p>
@@ -113,7 +113,7 @@ function Cumplido({ dia, consola, alCerrar }: { dia: number; consola: string; al
         <Etiqueta como="h3">🙏 Oremos</Etiqueta>
         <p>Para que muy pronto Pradelo esté en Play Store y llegue fácilmente a muchos más hermanos.</p>
         <p className="escritura mt-2">
-          «{texto}» — {fuente}
+          «{texto}» <span className="whitespace-nowrap">— {fuente}</span>
         </p>
       </section>
       <Boton variante="fuerte" ancho className="arriba" onClick={alCerrar}>

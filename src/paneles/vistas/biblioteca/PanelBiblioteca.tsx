@@ -5,12 +5,13 @@ import { PorTandas } from '../../../shell/cargar/PorTandas.tsx'
 import { pregunta, usarPregunta } from '../../../shell/cargar/pregunta.ts'
 import { abrirEnlace } from '../../../shell/compartir/abrirEnlace.ts'
 import { configuracion } from '../../../shell/configuracion.ts'
+import { claveDeFecha } from '../../../shell/fechas.ts'
 import { Entrada } from '../../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
 import { Casilla } from '../../../shell/kit/encender.tsx'
 import { Fila } from '../../../shell/kit/Fila.tsx'
 import { Opciones } from '../../../shell/kit/Opciones.tsx'
-import { cuantos, diaYHora } from '../../cifras/formatos.ts'
+import { cuantos, diaCorto, diaYHora } from '../../cifras/formatos.ts'
 import { pedirParaElPanel } from '../../pedir.ts'
 import { Llegada } from '../Llegada.tsx'
 import { type Filtro, porCarpetas, SIGNOS, tamanoDeArchivo } from './archivos.ts'
@@ -159,5 +160,8 @@ function FilaArchivo({ archivo, mini, pedirMini }: PropsFila) {
   )
 }
 
-const fechaDe = ({ fecha }: ArchivoBiblioteca) =>
-  new Date(fecha).toLocaleDateString('es-VE', { day: 'numeric', month: 'short', year: 'numeric' })
+/** «5 oct 2026» */
+function fechaDe({ fecha }: ArchivoBiblioteca): string {
+  const clave = claveDeFecha(new Date(fecha))
+  return `${diaCorto(clave)} ${clave.slice(0, 4)}`
+}
