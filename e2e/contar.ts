@@ -56,7 +56,7 @@ export async function encenderContando(uid: string, preparar: (base: Base) => vo
       },
     },
   })
-  const portero = abrirPortero({ base: enEsteProceso(base), almacen, grabaciones: '' })
+  const portero = abrirPortero({ base: enEsteProceso(base), almacen, carpeta })
   const modulos = [cuentas, base, portero, abrirEstaticos('dist')]
   const dejarEjemplo = ponerEjemplo(base)
   preparar(base)

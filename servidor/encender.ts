@@ -2,7 +2,7 @@ import { once } from 'node:events'
 import { readFileSync } from 'node:fs'
 import { createServer, type IncomingMessage, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { join } from 'node:path'
+import { vigenteDe } from '../src/mantenimiento/version/vigente.ts'
 import { abrirAlmacen, claveGuardada, Impedimento, siNoSePuede } from './base/almacen.ts'
 import { abrirBase } from './base/base.ts'
 import { abrirCuentas } from './base/cuentas/cuentas.ts'
@@ -45,6 +45,8 @@ export async function encender({
   // Primero el puerto: si Pradelo ya está abierto, se descubre antes de tocar sus datos.
   await escuchar(servidor, puerto)
 
+  const origen = () => `http://localhost:${(servidor.address() as AddressInfo).port}`
+
   const almacen = abrirAlmacen(carpeta)
   const reglas = leerReglas(readFileSync('firestore.rules', 'utf8'))
   const { base, cuentas } = siNoSePuede(carpeta, () => {
@@ -54,7 +56,8 @@ export async function encender({
   const portero = abrirPortero({
     base: enEsteProceso(base),
     almacen,
-    grabaciones: join(carpeta, 'grabaciones'),
+    carpeta,
+    versionVigente: () => versionDe(origen()),
     clave: claveGuardada(almacen, 'portero'),
     direccionDeVoz: process.env.PRADELO_VOZ,
   })
@@ -85,7 +88,7 @@ export async function encender({
   })
 
   return {
-    origen: `http://localhost:${(servidor.address() as AddressInfo).port}`,
+    origen: origen(),
     base,
     async apagar() {
       dejarEjemplo?.()
@@ -121,6 +124,16 @@ export async function encenderConAviso({ pagina }: Pick<Opciones, 'pagina'>) {
   process.on('SIGINT', apagar)
   process.on('SIGTERM', apagar)
   console.log(`\n  Pradelo está en ${servidor.origen}\n`)
+}
+
+/** La última que se publicó, como la ven los teléfonos. */
+async function versionDe(origen: string): Promise<string | undefined> {
+  try {
+    const respuesta = await fetch(`${origen}/version.json`, { signal: AbortSignal.timeout(2000) })
+    return vigenteDe(await respuesta.json())?.version
+  } catch {
+    // Una página sin ella, o a medio compilar.
+  }
 }
 
 /** Lo que se pide, si se puede pedir. Cualquiera escribe `//` detrás del nombre, y eso solo no es una dirección. */

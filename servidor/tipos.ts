@@ -38,6 +38,8 @@ export interface Base extends Modulo {
   crearPersona(persona: Omit<Persona, 'uid'> & { uid?: string }): Persona
   /** Si esa cuenta sigue abierta. */
   existe(uid: string): boolean
+  /** Cuándo se hizo cada cuenta, y cuándo entró alguien con ella la última vez; null, si nunca. */
+  cuentas(): { uid: string; creada: number; entro: number | null }[]
   /** Lo que se ha leído, escrito y borrado desde la última vez que se preguntó. */
   tomarUso(): Iterable<[nombre: string, cuantos: number]>
 }

@@ -145,6 +145,7 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
     personaDe: cuentas.personaDe,
     crearPersona: cuentas.crearPersona,
     existe: cuentas.existe,
+    cuentas: cuentas.todas,
     tomarUso: documentos.uso.tomar,
 
     async cerrar() {

@@ -22,6 +22,7 @@ const CUENTAS: Cuentas = {
   cerrar() {},
   alEntrar() {},
   existe: () => true,
+  todas: () => [],
   personaDe: uid => ({ uid, correo: `${uid}@ejemplo.org`, nombre: uid }),
   crearPersona: persona => ({ uid: 'nueva', ...persona }),
   credencialDe(sub) {

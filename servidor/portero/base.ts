@@ -31,6 +31,8 @@ export interface BaseDelPortero {
   personaDe(token: string): Promise<Persona | undefined>
   /** Si esa cuenta sigue abierta. */
   existe(uid: string): Promise<boolean>
+  /** Las que hay, con cuándo se hicieron, y cuándo entró alguien la última vez; null, si nunca. */
+  cuentas(): Promise<{ uid: string; creada: number; entro: number | null }[]>
   /** Lo que se ha leído, escrito y borrado desde la última vez que se preguntó. */
   tomarUso(): Promise<Iterable<[nombre: string, cuantos: number]>>
 }
@@ -39,7 +41,7 @@ export interface BaseDelPortero {
 export function enEsteProceso(
   base: Pick<
     Base,
-    'leer' | 'listar' | 'ultimos' | 'escribir' | 'seguir' | 'personaDe' | 'existe' | 'tomarUso'
+    'leer' | 'listar' | 'ultimos' | 'escribir' | 'seguir' | 'personaDe' | 'existe' | 'cuentas' | 'tomarUso'
   >,
 ): BaseDelPortero {
   return {
@@ -58,6 +60,7 @@ export function enEsteProceso(
     seguir: (coleccion, avisar) => base.seguir(coleccion, id => avisar(id, base.leer(`${coleccion}/${id}`))),
     personaDe: async token => base.personaDe(token),
     existe: async uid => base.existe(uid),
+    cuentas: async () => base.cuentas(),
     tomarUso: async () => base.tomarUso(),
   }
 }

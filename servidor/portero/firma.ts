@@ -1,7 +1,7 @@
 import { createHmac, timingSafeEqual } from 'node:crypto'
 
 /** Para qué sirve un texto firmado: un sello no vale de pase, ni al revés. */
-type Uso = 'pase' | 'sello' | 'uso' | 'foto'
+type Uso = 'pase' | 'sello' | 'uso' | 'foto' | 'devocional'
 
 const sellar = (clave: Buffer, uso: Uso, cuerpo: string) =>
   createHmac('sha256', clave).update(`${uso}.${cuerpo}`).digest('base64url')

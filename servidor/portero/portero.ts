@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { join } from 'node:path'
 import type { DatabaseSync } from 'node:sqlite'
 import type { Ruta } from '../../src/nube/portero.ts'
 import { direccionDe, FalloHttp, leerJson, responderJson } from '../http.ts'
@@ -7,11 +8,15 @@ import type { Modulo } from '../tipos.ts'
 import { impedimento } from './admision.ts'
 import { conCadaUno, sinPisarse } from './aSuTiempo.ts'
 import type { Atiende, Visita } from './atender.ts'
-import { AUSENTES } from './ausentes.ts'
+import { AUSENTES, ausentesDelDueno } from './ausentes.ts'
 import type { BaseDelPortero } from './base.ts'
 import { llevarCuaderno } from './cuaderno/llevar.ts'
 import { peticionDeCuantos } from './cuantos.ts'
 import { contarCumples } from './cumples.ts'
+import { peticionesDeCampana } from './dueno/campana.ts'
+import { esDeUnDevocional, peticionesDeDevocionales, textosDeDevocionales } from './dueno/devocionales.ts'
+import { peticionesDeMotivos } from './dueno/motivos.ts'
+import { llevarRespaldos } from './dueno/respaldo.ts'
 import { FOTO, fotosDeGente } from './escuela/foto.ts'
 import { peticionesSociales } from './escuela/peticiones.ts'
 import { abrirVideos } from './escuela/videos.ts'
@@ -33,8 +38,10 @@ export interface OpcionesDelPortero {
   base: BaseDelPortero
   /** Donde apunta lo que pasa cada día. */
   almacen: DatabaseSync
-  /** La carpeta donde guarda las reuniones grabadas. */
-  grabaciones: string
+  /** Donde viven los datos: las reuniones grabadas, las copias de la base, las listas de quien lleva la aplicación. */
+  carpeta: string
+  /** Con qué nombre se publicó la última versión de la página. */
+  versionVigente?: () => Promise<string | undefined>
   /** Firma pases y sellos. Guardada con los datos, una llamada sigue viva tras reiniciar el servidor. */
   clave?: Buffer
   /** La dirección de esta máquina por la que va la voz; sin ella, las que sirven desde ella misma. */
@@ -47,7 +54,8 @@ export interface OpcionesDelPortero {
 export function abrirPortero({
   base,
   almacen,
-  grabaciones,
+  carpeta,
+  versionVigente = async () => undefined,
   clave = randomBytes(32),
   direccionDeVoz,
   avisos,
@@ -64,11 +72,14 @@ export function abrirPortero({
   })
 
   const videos = abrirVideos(base)
-  const cuaderno = llevarCuaderno(almacen, base, clave, videos.olvidar)
+  const cuaderno = llevarCuaderno({ almacen, base, clave, carpeta, versionVigente }, videos.olvidar)
+  const respaldos = llevarRespaldos(almacen, carpeta)
   const dejarDeContar = contarCumples(base)
-  const archivo = abrirArchivo(grabaciones)
+  const archivo = abrirArchivo(join(carpeta, 'grabaciones'))
   const limpiarArchivo = sinPisarse('quitar las subidas que nadie sigue', archivo.ronda)
   const directas = new Map([...sonidoDeGrabaciones(archivo, base), [FOTO, fotosDeGente(base, clave)]])
+
+  const deUnDevocional = textosDeDevocionales(base, clave)
 
   const repasarLasVoces = sinPisarse('repasar las voces', () => conCadaUno(unidad.todas(), repasar))
   async function repasar(plaza: Plaza) {
@@ -81,12 +92,10 @@ export function abrirPortero({
 
   const ronda = setInterval(() => {
     reacciones.ronda()
-    cuaderno.ronda()
+    cuaderno.ronda(unidad.todas())
     void limpiarArchivo()
-    for (const plaza of [...unidad.todas()]) {
-      cuaderno.hablo(plaza.uid, plaza.canal, LIMITES.rondaMs)
-      if (plaza.hasta < Date.now()) unidad.cerrar(plaza)
-    }
+    respaldos.ronda()
+    for (const plaza of [...unidad.todas()]) if (plaza.hasta < Date.now()) unidad.cerrar(plaza)
     void repasarLasVoces()
   }, LIMITES.rondaMs)
   ronda.unref()
@@ -109,6 +118,11 @@ export function abrirPortero({
     ...peticionesSociales(videos, base, clave),
     ...peticionDeCuantos(base),
     ...peticionesDeGrabaciones(archivo, base),
+    ...respaldos.peticiones,
+    ...peticionesDeMotivos(base),
+    ...peticionesDeCampana(base),
+    ...peticionesDeDevocionales(base, clave),
+    ...ausentesDelDueno,
   }
   const atender = new Map(Object.entries(peticiones)) as Map<
     string,
@@ -118,7 +132,7 @@ export function abrirPortero({
   async function contestar(peticion: IncomingMessage, respuesta: ServerResponse, direccion: URL) {
     const { pathname: ruta } = direccion
     try {
-      const llevar = directas.get(ruta)
+      const llevar = esDeUnDevocional(ruta) ? deUnDevocional : directas.get(ruta)
       if (llevar) return await llevar(peticion, respuesta, direccion)
       const esRecado = Object.hasOwn(cuaderno.peticiones, ruta)
       const cuerpo = await leerJson(peticion, esRecado ? LIMITES.bytesPorRecado : undefined)
@@ -153,13 +167,14 @@ export function abrirPortero({
         responderJson(respuesta, 200, { llegada: Date.now(), ahora: Date.now() })
         return true
       }
-      if (peticion.method !== 'POST' && ruta !== FOTO) return false
+      const seTrae = ruta === FOTO || esDeUnDevocional(ruta)
+      if (peticion.method !== (seTrae ? 'GET' : 'POST')) return false
       if (Object.hasOwn(AUSENTES, ruta))
         responderJson(respuesta, 501, {
           error: 'sin-servicio',
           porque: AUSENTES[ruta as keyof typeof AUSENTES],
         })
-      else if (directas.has(ruta) || atender.has(ruta)) contestar(peticion, respuesta, direccion)
+      else if (seTrae || directas.has(ruta) || atender.has(ruta)) contestar(peticion, respuesta, direccion)
       else return false
       return true
     },
@@ -174,6 +189,7 @@ export function abrirPortero({
       reacciones.cerrar()
       for (const plaza of [...unidad.todas()]) unidad.cerrar(plaza)
       await cuaderno.cerrar()
+      await respaldos.cerrar()
     },
   }
 }

@@ -1,11 +1,10 @@
-import { randomUUID } from 'node:crypto'
-import { rmSync } from 'node:fs'
+import { mkdtempSync, rmSync } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
-import type { Datos } from '../tipos.ts'
+import type { Base, Datos } from '../tipos.ts'
 import { type BaseDelPortero, enEsteProceso } from './base.ts'
 import { abrirPortero } from './portero.ts'
 import type { ServicioDeAvisos } from './servicioDeAvisos.ts'
@@ -24,6 +23,7 @@ export async function servirPortero(
 ) {
   const guardado = new Map(Object.entries(documentos))
   const borradas = new Set<string>()
+  const cuentas: ReturnType<Base['cuentas']> = []
   const seguidores = new Set<[coleccion: string, avisar: (id: string) => void]>()
   const base: Parameters<typeof enEsteProceso>[0] = {
     leer: ruta => guardado.get(ruta),
@@ -34,6 +34,7 @@ export async function servirPortero(
       }),
     ultimos: (coleccion, cuantos) => base.listar(coleccion).reverse().slice(0, cuantos),
     existe: uid => !borradas.has(uid),
+    cuentas: () => cuentas.filter(({ uid }) => !borradas.has(uid)),
     tomarUso: () => [],
     escribir(cambios) {
       if (Object.keys(cambios).length > CABEN_DE_UNA_VEZ) throw new Error('Son demasiadas de una vez.')
@@ -52,9 +53,9 @@ export async function servirPortero(
     personaDe: token =>
       /^[a-z]+$/.test(token) ? { uid: token, correo: `${token}@ejemplo.es`, nombre: token } : undefined,
   }
-  const grabaciones = join(tmpdir(), `pradelo-${randomUUID()}`)
+  const carpeta = mkdtempSync(join(tmpdir(), 'pradelo-'))
   const lejos = alejar(enEsteProceso(base))
-  const portero = abrirPortero({ base: lejos.base, almacen, grabaciones, avisos })
+  const portero = abrirPortero({ base: lejos.base, almacen, carpeta, avisos })
   const servidor = createServer((peticion, respuesta) => {
     if (portero.atender(peticion, respuesta, new URL(peticion.url ?? '/', 'http://casa'))) return
     respuesta.setHeader('Content-Type', 'text/html').end('<!doctype html><title>Prueba</title>')
@@ -73,6 +74,9 @@ export async function servirPortero(
     romper: lejos.romper,
     /** Cuentas que ya no están. */
     borradas,
+    /** Las que hay, cuando importa desde cuándo. */
+    cuentas,
+    carpeta,
     async pedir(ruta: string, cuerpo: object) {
       const respuesta = await fetch(direccion + ruta, { method: 'POST', body: JSON.stringify(cuerpo) })
       return { estado: respuesta.status, ...(await respuesta.json()) }
@@ -80,7 +84,7 @@ export async function servirPortero(
     async cerrar() {
       await portero.cerrar()
       servidor.close()
-      rmSync(grabaciones, { recursive: true, force: true })
+      rmSync(carpeta, { recursive: true, force: true })
     },
   }
 }

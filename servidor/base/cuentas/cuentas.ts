@@ -163,6 +163,7 @@ export function abrirCuentas(bd: DatabaseSync): Cuentas {
     },
     crearPersona: persona => aPersona(registro.asegurar(persona)),
     existe: uid => registro.cuenta(uid) !== undefined,
+    todas: () => registro.listar().map(({ uid, creada, entro }) => ({ uid, creada, entro })),
     alEntrar: avisar => void oyentes.push(avisar),
     cerrar() {},
   }

@@ -1,5 +1,6 @@
 import type { Modulo, Persona } from '../../tipos.ts'
 import type { Credencial } from '../reglas/tipos.ts'
+import type { Cuenta } from './registro.ts'
 
 /** Las cuentas del servidor embebido: quién es quién, y los tokens que lo prueban. */
 export interface Cuentas extends Modulo {
@@ -8,6 +9,8 @@ export interface Cuentas extends Modulo {
   personaDe(token: string): Persona | undefined
   crearPersona(persona: Omit<Persona, 'uid'> & { uid?: string }): Persona
   existe(uid: string): boolean
+  /** Cuándo se hizo cada una, y cuándo entró alguien la última vez; null, si nunca. */
+  todas(): Pick<Cuenta, 'uid' | 'creada' | 'entro'>[]
   /** Avisa cada vez que alguien entra, antes de responderle. */
   alEntrar(avisar: (persona: Persona) => void): void
 }

@@ -8,8 +8,8 @@ import { LIMITES } from '../limites.ts'
 import { Negativa } from '../negativa.ts'
 import type { Aviso, Cuaderno } from './cuaderno.ts'
 import { avisosDeFallos, leerFallos } from './fallos.ts'
-import { enteroDe, textoDe } from './lectura.ts'
-import { leerPanel } from './panel.ts'
+import { enteroDe, esReciente, textoDe } from './lectura.ts'
+import { type DeDondeSale, leerPanel } from './panel.ts'
 import { esDeLoLeido } from './privados.ts'
 
 type DeTodos = '/buzon/registrar' | '/buzon/leer' | '/avisar-dueno'
@@ -145,11 +145,11 @@ export const peticionesDelBuzon = (
 
 /** Lo que sólo ve y hace quien lleva la aplicación. */
 export const peticionesDelDueno = (
-  cuaderno: Cuaderno,
-  base: Pick<BaseDelPortero, 'listar' | 'ultimos'>,
+  deDondeSale: DeDondeSale,
   alConsultar: () => Promise<unknown>,
-): Atiende<DelDueno> =>
-  soloDueno({
+): Atiende<DelDueno> => {
+  const { cuaderno, base } = deDondeSale
+  return soloDueno({
     async '/buzon/enviar'(pide, { en }) {
       const titulo = textoDe(pide.titulo, 80)
       const texto = textoDe(pide.texto, 1500)
@@ -162,8 +162,10 @@ export const peticionesDelDueno = (
     },
 
     async '/metricas/panel'({ dia }) {
+      if (dia !== undefined && !esReciente(dia, 60))
+        throw new Negativa(400, 'dia-invalido', 'De ese día no hay reporte.')
       await alConsultar()
-      return leerPanel(cuaderno, base, textoDe(dia, 10))
+      return leerPanel(deDondeSale, dia as string | undefined)
     },
 
     async '/metricas/buzon'(pide, { en }) {
@@ -184,3 +186,4 @@ export const peticionesDelDueno = (
       })
     },
   })
+}

@@ -4,7 +4,19 @@ import { claveEnCaracas } from '../../../src/shell/fechas.ts'
 
 const DIA_MS = 86_400_000
 /** Lo que se conserva cada cosa, en días. Quien borra su cuenta desaparece de todas en el momento. */
-const SE_GUARDA = { visitas: 400, cifras: 400, eventos: 60, avisos: 60, reportes: 60, telefonos: 30 }
+const SE_GUARDA = {
+  visitas: 400,
+  cifras: 400,
+  voz: 400,
+  vozGente: 400,
+  aparatos: 61,
+  eventos: 61,
+  avisos: 60,
+  reportes: 60,
+  telefonos: 30,
+}
+/** De éstas se sabe el día, y no la hora. */
+const POR_DIA = ['visitas', 'cifras', 'voz', 'vozGente', 'aparatos']
 /** Y de cada persona, como mucho: lo último que llegó. */
 const CABEN = { avisos: 40, reportes: 500, telefonos: 20 }
 const EVENTOS_POR_DIA = 200
@@ -49,6 +61,8 @@ export interface Reporte {
   capturas: number
   estado: string
   en: number
+  /** El de su cuenta, si la tenía. */
+  correo?: string
 }
 
 export type Cuaderno = ReturnType<typeof abrirCuaderno>
@@ -58,6 +72,7 @@ export type Cuaderno = ReturnType<typeof abrirCuaderno>
  * se avisó a todos. Los días son los de Caracas. `uid` va vacío en lo que no es de nadie.
  */
 export function abrirCuaderno(almacen: DatabaseSync) {
+  const sinVoz = !almacen.prepare("SELECT 1 FROM sqlite_master WHERE name = 'voz'").get()
   almacen.exec(`
     CREATE TABLE IF NOT EXISTS visitas (
       dia TEXT NOT NULL, uid TEXT NOT NULL, PRIMARY KEY (dia, uid)
@@ -65,6 +80,15 @@ export function abrirCuaderno(almacen: DatabaseSync) {
     CREATE TABLE IF NOT EXISTS cifras (
       dia TEXT NOT NULL, uid TEXT NOT NULL, nombre TEXT NOT NULL, valor REAL NOT NULL,
       PRIMARY KEY (dia, uid, nombre)
+    ) STRICT, WITHOUT ROWID;
+    CREATE TABLE IF NOT EXISTS voz (
+      dia TEXT NOT NULL, sala TEXT NOT NULL, segundos INTEGER NOT NULL, pico INTEGER NOT NULL, PRIMARY KEY (dia, sala)
+    ) STRICT, WITHOUT ROWID;
+    CREATE TABLE IF NOT EXISTS vozGente (
+      dia TEXT NOT NULL, sala TEXT NOT NULL, uid TEXT NOT NULL, PRIMARY KEY (dia, sala, uid)
+    ) STRICT, WITHOUT ROWID;
+    CREATE TABLE IF NOT EXISTS aparatos (
+      dia TEXT NOT NULL, uid TEXT NOT NULL, datos TEXT NOT NULL, PRIMARY KEY (dia, uid)
     ) STRICT, WITHOUT ROWID;
     CREATE TABLE IF NOT EXISTS eventos (
       en INTEGER NOT NULL, dia TEXT NOT NULL, uid TEXT NOT NULL, tipo TEXT NOT NULL, detalle TEXT NOT NULL
@@ -90,6 +114,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
     INSERT OR IGNORE INTO esperan SELECT id, para, id, en, datos FROM avisos WHERE id GLOB '${PIDE_AYUDA}*';
     DELETE FROM avisos WHERE id GLOB '${PIDE_AYUDA}*';
   `)
+  if (sinVoz) traerLaVozDeAntes(almacen)
   const frases = new Map<string, ReturnType<DatabaseSync['prepare']>>()
   /** Cada frase se prepara una vez. */
   function sql(texto: string) {
@@ -139,12 +164,40 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       vistos.add(uid)
     },
 
-    sumar(dia: string, uid: string, cifras: Iterable<readonly [nombre: string, valor: number]>) {
+    /** Con `topes`, el día entero no pasa de ahí. */
+    sumar(
+      dia: string,
+      uid: string,
+      cifras: Iterable<readonly [nombre: string, valor: number]>,
+      topes: Record<string, number> = {},
+    ) {
       const poner = sql(`
         INSERT INTO cifras VALUES (?, ?, ?, ?)
-        ON CONFLICT (dia, uid, nombre) DO UPDATE SET valor = valor + excluded.valor
+        ON CONFLICT (dia, uid, nombre) DO UPDATE SET valor = min(valor + excluded.valor, ?)
       `)
-      for (const [nombre, valor] of cifras) poner.run(dia, uid, nombre, valor)
+      for (const [nombre, valor] of cifras)
+        poner.run(dia, uid, nombre, valor, topes[nombre] ?? Number.MAX_SAFE_INTEGER)
+    },
+
+    /** Lo más que llegó a haber de algo en todo el día. */
+    alcanzar(dia: string, nombre: string, valor: number) {
+      sql(`
+        INSERT INTO cifras VALUES (?, '', ?, ?)
+        ON CONFLICT (dia, uid, nombre) DO UPDATE SET valor = excluded.valor WHERE excluded.valor > valor
+      `).run(dia, nombre, valor)
+    },
+
+    /** Lo que se estuvo en una sala entre todos, cuántos a la vez como mucho, y quiénes. */
+    hablaron(
+      dia: string,
+      sala: string,
+      { segundos, pico, gente }: { segundos: number; pico: number; gente: Iterable<string> },
+    ) {
+      sql(`
+        INSERT INTO voz VALUES (?, ?, ?, ?)
+        ON CONFLICT (dia, sala) DO UPDATE SET segundos = segundos + excluded.segundos, pico = max(pico, excluded.pico)
+      `).run(dia, sala, segundos, pico)
+      for (const uid of gente) sql('INSERT OR IGNORE INTO vozGente VALUES (?, ?, ?)').run(dia, sala, uid)
     },
 
     /** Cuántas cosas distintas se apuntaron ya de alguien ese día. */
@@ -171,14 +224,20 @@ export function abrirCuaderno(almacen: DatabaseSync) {
         ON CONFLICT (id) DO UPDATE SET uid = excluded.uid, en = excluded.en, datos = excluded.datos
       `).run(id, uid, Date.now(), JSON.stringify(telefono))
       dejarLosUltimos('telefonos', uid)
+      if (uid)
+        sql('INSERT OR REPLACE INTO aparatos VALUES (?, ?, ?)').run(
+          claveEnCaracas(new Date()),
+          uid,
+          JSON.stringify(telefono),
+        )
     },
 
     apuntarPermisos(uid: string, permisos: Record<string, boolean>) {
       sql('UPDATE telefonos SET permisos = ? WHERE uid = ?').run(JSON.stringify(permisos), uid)
     },
 
-    apuntarReporte({ id, uid, en, estado, texto, aparato, version, capturas }: Reporte) {
-      const datos = JSON.stringify({ texto, aparato, version, capturas })
+    apuntarReporte({ id, uid, en, estado, texto, aparato, version, capturas, correo }: Reporte) {
+      const datos = JSON.stringify({ texto, aparato, version, capturas, correo })
       sql('INSERT OR IGNORE INTO reportes VALUES (?, ?, ?, ?, ?)').run(id, uid, en, datos, estado)
       dejarLosUltimos('reportes', uid)
     },
@@ -266,10 +325,10 @@ export function abrirCuaderno(almacen: DatabaseSync) {
     /** Lo que se pregunta para el panel. */
     filas,
 
-    /** De quiénes hay algo apuntado. */
+    /** De quiénes hay algo apuntado. Quien tiene cifras, voz o un aparato vino algún día: mirar ahí también costaría mucho más. */
     conocidos: () =>
       filas<{ uid: string | null }>(`
-        SELECT uid FROM visitas UNION SELECT uid FROM cifras UNION SELECT uid FROM eventos
+        SELECT uid FROM visitas UNION SELECT uid FROM eventos
         UNION SELECT uid FROM telefonos UNION SELECT uid FROM reportes UNION SELECT para FROM avisos
         UNION SELECT datos ->> '$.escribe.uid' FROM avisos UNION SELECT para FROM esperan UNION SELECT datos ->> '$.persona.uid' FROM esperan
       `).flatMap(({ uid }) => uid || []),
@@ -278,7 +337,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       const ahora = Date.now()
       for (const [tabla, dias] of Object.entries(SE_GUARDA)) {
         const desde = ahora - dias * DIA_MS
-        const porDia = tabla === 'visitas' || tabla === 'cifras'
+        const porDia = POR_DIA.includes(tabla)
         sql(`DELETE FROM ${tabla} WHERE ${porDia ? 'dia' : 'en'} < ?`).run(
           porDia ? claveEnCaracas(new Date(desde)) : desde,
         )
@@ -287,13 +346,25 @@ export function abrirCuaderno(almacen: DatabaseSync) {
 
     olvidar(uid: string) {
       vistos.delete(uid)
-      for (const tabla of ['visitas', 'cifras', 'eventos', 'telefonos', 'reportes'])
+      for (const tabla of ['visitas', 'cifras', 'vozGente', 'aparatos', 'eventos', 'telefonos', 'reportes'])
         sql(`DELETE FROM ${tabla} WHERE uid = ?`).run(uid)
       for (const tabla of ['avisos', 'esperan']) sql(`DELETE FROM ${tabla} WHERE para = ?`).run(uid)
       sql("DELETE FROM esperan WHERE datos ->> '$.persona.uid' = ?").run(uid)
       sql("DELETE FROM avisos WHERE datos ->> '$.escribe.uid' = ?").run(uid)
     },
   }
+}
+
+/** Antes se apuntaba con las demás cifras, por persona y sala, en minutos. */
+function traerLaVozDeAntes(almacen: DatabaseSync) {
+  const sala = "substr(nombre, 3, ifnull(nullif(instr(nombre, '~'), 0), 99) - 3)"
+  almacen.exec(`
+    BEGIN;
+    INSERT INTO voz SELECT dia, ${sala}, round(sum(valor) * 60), 0 FROM cifras WHERE nombre GLOB 'v:*' GROUP BY 1, 2;
+    INSERT INTO vozGente SELECT DISTINCT dia, ${sala}, uid FROM cifras WHERE nombre GLOB 'v:*';
+    DELETE FROM cifras WHERE nombre GLOB 'v:*' OR nombre = 'minutosVoz';
+    COMMIT;
+  `)
 }
 
 const tablaDe = (id: string) => (id.startsWith(PIDE_AYUDA) ? 'esperan' : 'avisos')

@@ -17,37 +17,42 @@ import { avisarAQuienDecide, avisarDeLoDecidido } from './decisiones.ts'
 import { limpiarFallos } from './fallos.ts'
 import { leerPase, peticionesDeMetricas } from './metricas.ts'
 import { peticionesDePalabras } from './palabras.ts'
+import { medirMaquina } from './panel/maquina.ts'
+import type { DeDondeSale } from './panel.ts'
 import { peticionesDeOracion } from './peticiones.ts'
 import { peticionesDePrivados } from './privados.ts'
+import { contarVoz } from './voz.ts'
 
 const MINUTO_MS = 60_000
 const HORA_MS = 60 * MINUTO_MS
 
+interface Opciones extends Omit<DeDondeSale, 'cuaderno' | 'base'> {
+  almacen: DatabaseSync
+  base: Omit<BaseDelPortero, 'personaDe'>
+  clave: Buffer
+}
+
 /** Tiene al día el cuaderno: lo que mide el propio servidor, lo que le cuentan los teléfonos y lo que ya no toca guardar. */
 export function llevarCuaderno(
-  almacen: DatabaseSync,
-  base: Omit<BaseDelPortero, 'personaDe'>,
-  clave: Buffer,
+  { almacen, base, clave, carpeta, versionVigente }: Opciones,
   /** Quita de otro sitio lo de quien ya no tiene cuenta. */
   olvidarTambien: (uid: string) => Promise<void>,
 ) {
   const cuaderno = abrirCuaderno(almacen)
-  /** Minutos de voz desde la última vez que se apuntaron, por persona y sala. */
-  let voz = new Map<string, { uid: string; canal: string; minutos: number }>()
+  const voz = contarVoz()
   let recados = new Map<string, number>()
   let minuto = Date.now()
   let hora = 0
 
   /** Lo que se mide aquí se apunta junto, una vez por minuto: así no hay un viaje al disco por cada cosa. */
   async function apuntar() {
+    const aqui = await medirMaquina(carpeta)
     const uso = await base.tomarUso()
     const dia = claveEnCaracas(new Date())
-    const hablado = [...voz.values()]
-    voz = new Map()
-    const minutosVoz = hablado.reduce((total, { minutos }) => total + minutos, 0)
     cuaderno.deUnaVez(() => {
-      cuaderno.sumar(dia, '', [...uso, ...(minutosVoz ? [['minutosVoz', minutosVoz] as const] : [])])
-      for (const { uid, canal, minutos } of hablado) cuaderno.sumar(dia, uid, [[`v:${canal}`, minutos]])
+      cuaderno.sumar(dia, '', uso)
+      voz.apuntar(cuaderno, dia)
+      for (const { clave, usado } of aqui) cuaderno.alcanzar(dia, clave, usado)
     })
   }
 
@@ -90,7 +95,9 @@ export function llevarCuaderno(
       ...peticionesDePrivados(cuaderno, base, campana),
       ...peticionesDePalabras(cuaderno, base),
       ...peticionesDelBuzon(cuaderno, base, quienEs, deOracion.alDia),
-      ...peticionesDelDueno(cuaderno, base, () => Promise.all([apuntar(), olvidar()])),
+      ...peticionesDelDueno({ cuaderno, base, carpeta, versionVigente }, () =>
+        Promise.all([apuntar(), olvidar()]),
+      ),
     },
     vino(uid: string) {
       try {
@@ -98,11 +105,6 @@ export function llevarCuaderno(
       } catch (error) {
         sinApuntar(error)
       }
-    },
-
-    hablo(uid: string, canal: string, ms: number) {
-      const suyo = voz.get(`${uid}|${canal}`) ?? { uid, canal, minutos: 0 }
-      voz.set(`${uid}|${canal}`, { ...suyo, minutos: suyo.minutos + ms / MINUTO_MS })
     },
 
     /**
@@ -117,8 +119,10 @@ export function llevarCuaderno(
         throw new Negativa(429, 'demasiadas', 'Son demasiadas a la vez. Prueba dentro de un minuto.')
     },
 
-    ronda() {
+    /** Cada `rondaMs`, con las voces abiertas. */
+    ronda(plazas: Iterable<{ uid: string; canal: string }>) {
       void campana.ronda()
+      voz.ronda(plazas, LIMITES.rondaMs)
       const ahora = Date.now()
       if (ahora - minuto < MINUTO_MS) return
       minuto = ahora

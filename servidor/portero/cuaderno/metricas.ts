@@ -1,15 +1,15 @@
-import { claveEnCaracas, sumarDiasAClave } from '../../../src/shell/fechas.ts'
+import { claveEnCaracas } from '../../../src/shell/fechas.ts'
 import type { Contador, TipoDeEvento } from '../../../src/shell/uso.ts'
 import type { Atiende, Visita } from '../atender.ts'
 import { firmar, leerFirmado } from '../firma.ts'
 import { Negativa } from '../negativa.ts'
 import type { Cuaderno } from './cuaderno.ts'
-import { enteroDe, paresDe, textoDe } from './lectura.ts'
+import { enteroDe, esReciente, paresDe, textoDe } from './lectura.ts'
 
 const DIA_MS = 86_400_000
 
 /**
- * Lo que un teléfono puede contar de sí, y lo más que cabe en un informe: nadie le pone al panel un número a su gusto.
+ * Lo que un teléfono puede contar de sí, y lo más que cabe en un informe, y de una persona en un día: nadie le pone al panel un número a su gusto.
  * Los minutos de voz y lo que se lee de la base no están: los cuenta el servidor.
  */
 const TOPES: Record<Contador, number> = {
@@ -66,7 +66,7 @@ export function peticionesDeMetricas(
       const uid = await quienEs(pide, visita)
       if (!uid && pide.pase) throw new Negativa(401, 'pase-caducado', 'Vuelve a entrar con tu cuenta.')
       // Lo de ayer que no salió a tiempo sigue siendo de ayer.
-      const dia = diaReciente(pide.dia) ? pide.dia : hoy
+      const dia = esReciente(pide.dia, 7) ? pide.dia : hoy
       const campos = paresDe(pide.campos, 20).flatMap(([nombre, valor]) => {
         const tope = Object.hasOwn(TOPES, nombre) ? TOPES[nombre as Contador] : 0
         return typeof valor === 'number' && valor > 0 && tope
@@ -82,7 +82,8 @@ export function peticionesDeMetricas(
         (par): par is [string, boolean] => PERMISOS.includes(par[0]) && typeof par[1] === 'boolean',
       )
       cuaderno.deUnaVez(() => {
-        cuaderno.sumar(dia, uid, campos)
+        // Sin cuenta son muchos teléfonos juntos.
+        cuaderno.sumar(dia, uid, campos, uid ? TOPES : {})
         if (!uid) return
         cuaderno.vino(uid)
         if (cuaderno.cuantasCifras(dia, uid) < POR_PERSONA) cuaderno.sumar(dia, uid, usos)
@@ -103,6 +104,7 @@ export function peticionesDeMetricas(
       const reporte = {
         id: textoDe(pide.id, 60) || `r${en}`,
         uid: persona?.uid ?? '',
+        correo: persona?.correo,
         texto: textoDe(pide.texto, 600),
         aparato: textoDe(pide.aparato, 80),
         version: textoDe(pide.version, 40),
@@ -115,9 +117,4 @@ export function peticionesDeMetricas(
       })
     },
   }
-}
-
-function diaReciente(dia: unknown): dia is string {
-  const hoy = claveEnCaracas(new Date())
-  return [0, 1, 2, 3, 4, 5, 6, 7].some(hace => dia === sumarDiasAClave(hoy, -hace))
 }

@@ -16,7 +16,8 @@ import { usarFuncion } from '../../shell/uso.ts'
 import type { DiaDevocional } from '../dias.ts'
 import { dibujarEnsenanza, guardarTono, type Tono, tonoGuardado } from './dibujarEnsenanza.ts'
 import { pedirEnsenanzas } from './pedirEnsenanzas.ts'
-import { type TarjetaEnsenanza, textoParaCompartir } from './tarjetas.ts'
+import type { TarjetaEnsenanza } from './tarjetas.ts'
+import { textoParaCompartir } from './textoParaCompartir.ts'
 import { VistaEnsenanza } from './VistaEnsenanza.tsx'
 
 interface Props {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { DiaDevocional, TrozoDeLectura } from '../dias.ts'
-import { ensenanzasSinIA, entrelazar, textoDeCita, textoParaCompartir, versiculosDe } from './tarjetas.ts'
+import { ensenanzasSinIA, entrelazar, textoDeCita, versiculosDe } from './tarjetas.ts'
+import { textoParaCompartir } from './textoParaCompartir.ts'
 
 const trozo = (tipo: TrozoDeLectura['tipo'], ref: string, texto: string): TrozoDeLectura => ({
   tipo,

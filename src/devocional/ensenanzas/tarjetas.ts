@@ -1,4 +1,3 @@
-import { SITIO_DESCARGA } from '../../shell/compartir/firma.ts'
 import { sinTildes } from '../../shell/textos.ts'
 import type { DiaDevocional, TrozoDeLectura } from '../dias.ts'
 import { partirPasaje } from '../pasaje.ts'
@@ -15,17 +14,6 @@ export interface TarjetaEnsenanza {
 
 /** Hasta cuántas se completan. */
 export const CUANTAS = 20
-const INVITACION = '¿Quieres vivir devocionales así cada mañana? Descarga Pradelo y vívelos en comunidad.'
-
-/** Lo que se manda con la imagen, o en su lugar. */
-export function textoParaCompartir({ tipo, texto, titulo, ref = '' }: TarjetaEnsenanza): string {
-  const dicho = {
-    versiculo: `«${texto}»\n— ${ref}`,
-    frase: `«${texto}»`,
-    ensenanza: titulo ? `${titulo}\n${texto}` : texto,
-  }[tipo]
-  return `${dicho.trim()}\n\n${INVITACION}\n\n📲 Descarga Pradelo: ${SITIO_DESCARGA}`
-}
 
 export function versiculosDe(trozos: TrozoDeLectura[]): Verso[] {
   return trozos.flatMap(({ tipo, ref, texto }) => {

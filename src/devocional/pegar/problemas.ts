@@ -1,4 +1,4 @@
-import { LIMITES_DEVOCIONAL } from '../dias.ts'
+import { LIMITES_DEVOCIONAL } from '../dia.ts'
 import type { DevocionalPegado } from './partirDevocional.ts'
 
 /** Por qué no se puede guardar un texto que se entiende. */

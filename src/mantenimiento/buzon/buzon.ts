@@ -12,7 +12,7 @@ declare global {
       pide: { titulo: string; texto: string; importante: boolean; push: boolean }
       da: { push: boolean }
     }
-    '/buzon/recordar': { pide: { enviar: boolean }; da: Recordatorio }
+    '/buzon/recordar': { solo: 'dueno'; pide: { enviar: boolean }; da: Recordatorio }
     /** Con `en`, sólo lo que pidió hasta entonces. */
     '/ayuda-atendida': { solo: 'dueno'; pide: { uid?: string; en: number }; da: { peticiones: number } }
     '/ayuda-sin-atender': { solo: 'dueno'; pide: { uid?: string } }

@@ -1,7 +1,8 @@
 import MessageCircle from 'lucide-react/icons/message-circle'
 import { Fila } from '../../shell/kit/Fila.tsx'
+import type { VersionVigente } from '../version/vigente.ts'
 import { escribirleParaActualizar } from './escribirle.ts'
-import { ESTADOS_VERSION, queLeFalta, type VersionDeMiembro, type VersionVigente } from './versiones.ts'
+import { ESTADOS_VERSION, queLeFalta, type VersionDeMiembro } from './versiones.ts'
 
 interface Props {
   uid: string

@@ -7,6 +7,7 @@ import { copiar } from '../../shell/compartir/compartir.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import type { VersionVigente } from '../version/vigente.ts'
 import { ENLACE_DESCARGA } from './escribirle.ts'
 import { FilaVersion } from './FilaVersion.tsx'
 import {
@@ -14,7 +15,6 @@ import {
   todasLasVersiones,
   ultimaVersion,
   type VersionDeMiembro,
-  type VersionVigente,
   versionesDe,
 } from './versiones.ts'
 

@@ -4,7 +4,8 @@ import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
 import { chatDeWhatsapp, enlaceWhatsapp } from '../../shell/compartir/whatsapp.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 import { FICHA_PLAY } from '../version/instalador.ts'
-import { queLeFalta, type VersionDeMiembro, type VersionVigente } from './versiones.ts'
+import type { VersionVigente } from '../version/vigente.ts'
+import { queLeFalta, type VersionDeMiembro } from './versiones.ts'
 
 export const ENLACE_DESCARGA = `${configuracion.sitio}/descargar`
 

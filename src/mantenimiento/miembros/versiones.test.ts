@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { compararVersiones, vigenteDe } from '../version/vigente.ts'
 import { mensajeParaActualizar } from './escribirle.ts'
-import { compararVersiones, queLeFalta, type VersionDeMiembro, vigenteDe } from './versiones.ts'
+import { queLeFalta, type VersionDeMiembro } from './versiones.ts'
 
 test.each([
   ['9.09', '9.1', 1],

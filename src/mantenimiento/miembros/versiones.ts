@@ -1,6 +1,7 @@
 import { nube } from '../../nube/nube.ts'
 import { type De, forma, numero, texto, textoSiHay, unoDe } from '../../shell/forma.ts'
-import { type ManifiestoVersion, ultimaPublicada } from '../version/manifiesto.ts'
+import { ultimaPublicada } from '../version/manifiesto.ts'
+import { compararVersiones, type VersionVigente, vigenteDe } from '../version/vigente.ts'
 
 /** Un documento de `versiones`: qué lleva cada uno, en qué aparato y de dónde la instaló. */
 export const VERSION = forma({
@@ -13,13 +14,6 @@ export const VERSION = forma({
   origen: unoDe('apk', 'play', 'web'),
 })
 export type VersionDeMiembro = De<typeof VERSION> & { uid: string }
-
-/** La última publicada, con la que se comparan. */
-export interface VersionVigente {
-  version: string
-  apk: number
-  apkMinimo: number
-}
 
 export const ESTADOS_VERSION = {
   'al-dia': { texto: '✓ al día', color: 'text-logro' },
@@ -53,24 +47,6 @@ export async function todasLasVersiones(): Promise<VersionDeMiembro[]> {
 export async function ultimaVersion(): Promise<VersionVigente | null> {
   const publicada = await ultimaPublicada()
   return publicada && vigenteDe(publicada)
-}
-
-export function vigenteDe({ web, nombre, codigo = 0, historial }: ManifiestoVersion): VersionVigente | null {
-  // Sin código para teléfonos, la última es la que se sirve en la web.
-  const version = web?.nombre ?? nombre ?? (Array.isArray(historial) ? historial[0]?.nombre : undefined)
-  return typeof version === 'string'
-    ? { version, apk: codigo, apkMinimo: web?.nativo_minimo ?? codigo }
-    : null
-}
-
-/** 9.10 va después de 9.09, y 9.09 después de 9.1. */
-export function compararVersiones(una: string, otra: string): number {
-  const [de, con] = [una, otra].map(texto => texto.split(/[.-]/).map(trozo => Number(trozo) || 0))
-  for (let i = 0; i < Math.max(de.length, con.length); i++) {
-    const diferencia = (de[i] ?? 0) - (con[i] ?? 0)
-    if (diferencia !== 0) return diferencia
-  }
-  return 0
 }
 
 export function queLeFalta(suya?: VersionDeMiembro, vigente?: VersionVigente | null): EstadoVersion {
