@@ -15,7 +15,6 @@ paneles/cifras/formatos.ts: diaSemanaCorto (los minutos de voz)
 paneles/cifras/voz.ts: diasDelMes (los minutos de voz)
 paneles/informe/informeDeVista.ts: informeDeVista (la pantalla del panel)
 paneles/informe/texto.ts: informeComoTexto (los botones de exportar)
-paneles/pedir.ts: pedirParaElPanel (los paneles que piden algo suyo)
 personas/compartidas/alarmas.ts: todasLasAlarmas (alarmas compartidas, en los paneles del dueño)
 `
 

@@ -38,6 +38,7 @@ export function PantallaMas() {
   const invitaciones = usarMisAlarmas(mias => invitacionesDe(mias).length)
   const { nombre } = datos.ajustes
   const yo = usarSesion(({ yo }) => yo)
+  const esDueno = usarSesion(({ esDueno }) => esDueno)
   const puedeEscribir = usarPuedoEmpezarChats()
   const seEscribe = usarMisChats(({ chats = [] }) => chats.length > 0)
   const sinLeer = usarSinLeer()
@@ -47,6 +48,16 @@ export function PantallaMas() {
       <h1 className="titulo">{nombre ? `Hola, ${nombre}` : 'Más'}</h1>
       <p className="nota">{seguidos(racha)}</p>
       <nav className="pt-4" aria-label="Más">
+        {esDueno && (
+          <div className="lista corta">
+            <Fila
+              breve
+              nombre="📣 Campaña"
+              detalle="Imágenes por categoría y red, listas para compartir. Hoy toca una nueva."
+              onClick={() => irAPantalla('campana')}
+            />
+          </div>
+        )}
         <Redondos>
           <Redondo
             icono={ICONOS_MENU.cuenta}
