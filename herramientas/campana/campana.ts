@@ -80,7 +80,7 @@ function calendario(): CalendarioRedes {
       {
         id: 'cada-semana',
         titulo: 'Los próximos siete días',
-        tema: 'Por la mañana, algo que ayuda a empezar; por la tarde, un versículo',
+        tema: 'Un día con Dios, de la mañana a la noche',
         vuelve: true,
         publicaciones,
       },

@@ -159,11 +159,12 @@ function LoQueViene({ plan }: Pick<CalendarioRedes, 'plan'>) {
           ? 'Ideas para cuando quieras hacerlas: de éstas aún no hay nada.'
           : 'Cada semana se detalla pieza por pieza unos días antes, para que apruebes publicaciones reales y no promesas.'}
       </p>
-      <div className="lista corta">
-        {plan.map(({ semana, tema, producir }) => (
-          <Fila key={semana} margen="" nombre={`${semana} · ${tema}`} detalle={producir} />
-        ))}
-      </div>
+      {plan.map(({ semana, tema, producir }) => (
+        <p key={semana} className="mt-4">
+          {semana} · {tema}
+          <span className="nota block">{producir}</span>
+        </p>
+      ))}
     </Desplegable>
   )
 }
