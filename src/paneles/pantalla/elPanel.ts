@@ -53,7 +53,4 @@ export async function decidirReporte({ id }: ReporteBuzon, estado: EstadoReporte
       },
     }))
     .catch(() => {})
-  // Con la respuesta de antes pudo irse la de un día que se acababa de elegir.
-  const { carga } = elPanel.sabida()
-  if (carga.fase === 'lista' && carga.valor.dia !== usarSitio.getState().dia) elPanel.olvidar()
 }

@@ -127,7 +127,7 @@ test('el reporte de un día no sale bajo otro, llegue cuando llegue', async () =
   let deAyer = (_datos: DatosPanel) => {}
   portero.leer = dia => (dia ? new Promise(resolver => (deAyer = resolver)) : Promise.resolve(deDia()))
   await tocar('Ayer')
-  expect(portero.pedidos.at(-1)).toBe('2027-01-04')
+  expect(portero.pedidos).toEqual([undefined, '2027-01-04'])
   expect(screen.queryByText(/^Reporte del martes/)).toBeNull()
   await tocar('Hoy')
   expect(portero.pedidos.at(-1)).toBeUndefined()
@@ -136,11 +136,14 @@ test('el reporte de un día no sale bajo otro, llegue cuando llegue', async () =
   screen.getByText('Reporte del martes, 5 de enero')
 })
 
-test('de madrugada, el aviso del reporte abre el del día que acabó', async () => {
+test('de madrugada, el aviso del reporte abre el del día que acabó, aunque se acabe de leer el de hoy', async () => {
   vi.setSystemTime(Date.parse('2027-01-06T00:30-04:00'))
+  portero.leer = async (dia = '2027-01-06') => deDia(dia)
+  await elPanel()
   await abrir('dia')
-  expect(portero.pedidos).toEqual(['2027-01-05'])
+  expect(portero.pedidos).toEqual([undefined, '2027-01-05'])
   expect(boton('Ayer').getAttribute('aria-pressed')).toBe('true')
+  screen.getByText('Reporte del martes, 5 de enero')
 })
 
 test('las columnas se eligen también con el teclado, y dicen su día', async () => {
