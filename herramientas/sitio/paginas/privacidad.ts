@@ -105,7 +105,7 @@ ${tabla(
     ],
     [
       'En una sala de voz',
-      'Tu voz, tu nombre, tu foto, tus reacciones, tus «me gusta» y el grupo en que te toque estar, a quienes están en ella. La voz pasa por el servidor, que no la graba.',
+      'Tu voz, tu nombre, tu foto, tus reacciones, tus «me gusta» y el grupo en que te toque estar, a quienes están en ella. La voz pasa por el servidor, que no la graba; sólo apunta qué días entraste, para saber cuántos vienen.',
     ],
     [
       'En los vídeos de la escuela',
@@ -137,7 +137,7 @@ ${tabla(
     ],
     [
       'Cuando algo falla',
-      'El error, en qué pantalla, la versión y el navegador, y en la aplicación de Android, los permisos y las horas de las alarmas y cuáles no sonaron, sin nada de lo que escribiste. Si avisas tú, también lo que cuentes y las capturas que añadas.',
+      'El error, en qué pantalla, la versión y el navegador, y en la aplicación de Android, los permisos y las horas de las alarmas y cuáles no sonaron, sin nada de lo que escribiste. Si avisas tú, también lo que cuentes y las capturas que añadas y, con cuenta, tu nombre y tu correo.',
     ],
     [
       'En la aplicación de Android',
