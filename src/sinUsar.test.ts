@@ -8,11 +8,7 @@ import { expect, test } from 'vitest'
  */
 const ESPERAN = `
 escuela/social/compartir/usarCompartirEscuela.tsx: usarCompartirEscuela (la lección y la historia de su módulo)
-mantenimiento/metricas/panel.ts: leerPanel (panel del dueño) marcarReporte (buzón de reportes)
-paneles/casa.ts: enCasa (la pantalla del panel)
-paneles/informe/informeDeVista.ts: informeDeVista (la pantalla del panel)
 paneles/pedir.ts: pedirParaElPanel (los paneles que piden algo suyo)
-paneles/informe/BotonesExportar.tsx: BotonesExportar (la pantalla del panel)
 `
 
 test('lo que nadie usa está apuntado entre lo que espera', () => {

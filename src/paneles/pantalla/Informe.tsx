@@ -1,3 +1,4 @@
+import { Fragment } from 'react'
 import type { DatosPanel } from '../../mantenimiento/metricas/datosPanel.ts'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import type { Bloque, SeccionInforme } from '../informe/bloques.ts'
@@ -25,14 +26,14 @@ export function Informe({ seccion: { id, titulo, bloques }, datos }: Props) {
         const deUsos = id === 'personas' && bloques.length > 1 && i === bloques.length - 1
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: el título cambia con lo que cuenta; el sitio, no.
-          <div key={`${bloque.t} ${i}`}>
+          <Fragment key={`${bloque.t} ${i}`}>
             {deUsos && bloque.t === 'nota' && <PeriodoDeUsos />}
             <BloqueVista bloque={bloque} seccion={titulo}>
               {deUsos && <PeriodoDeUsos />}
             </BloqueVista>
             {id === 'proyeccion' && i === 0 && <CalculadoraGastos datos={datos} />}
             {id === 'proyeccion' && i === 1 && <TablaGastos datos={datos} />}
-          </div>
+          </Fragment>
         )
       })}
     </>

@@ -1,6 +1,6 @@
 import './panel.css'
 import RefreshCw from 'lucide-react/icons/refresh-cw'
-import { useEffect, useMemo } from 'react'
+import { useCallback, useEffect, useMemo } from 'react'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { claveEnCaracas } from '../../shell/fechas.ts'
@@ -9,6 +9,7 @@ import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { Volver } from '../../shell/pantallas/Subpantalla.tsx'
+import { usarCadaRato } from '../cadaRato.ts'
 import { enCasa } from '../casa.ts'
 import { diaCorto, horaDe } from '../cifras/formatos.ts'
 import { type IdVista, VISTAS_PANEL } from '../cifras/vistas.ts'
@@ -36,7 +37,13 @@ export function PantallaConsumo({ onVolver }: { onVolver: () => void }) {
   const elegida = usarSitio(({ vista }) => vista)
   const vista = elegida ?? (leido && reportesNuevos(leido.datos) > 0 ? 'buzon' : 'resumen')
   const noSeLee = fase === 'fallo' || perdida
-  usarCadaMinuto(repetir)
+  usarCadaRato(
+    // A quien escribe no se le tapa el campo porque una lectura falle.
+    useCallback(() => {
+      if (!document.activeElement?.matches('input, textarea')) repetir()
+    }, [repetir]),
+    CADA_MS,
+  )
   usarPorMirarEnLaEscuela(vista)
   useEffect(() => salirDelPanel, [])
 
@@ -180,19 +187,4 @@ function ElegirDia({ dia }: { dia?: string }) {
       />
     </div>
   )
-}
-
-/** Mientras la página está escondida, o alguien escribe, no se pregunta: al volver, sí. */
-function usarCadaMinuto(repetir: () => void) {
-  useEffect(() => {
-    const mirar = () => {
-      if (!document.hidden && !document.activeElement?.matches('input, textarea')) repetir()
-    }
-    const reloj = setInterval(mirar, CADA_MS)
-    document.addEventListener('visibilitychange', mirar)
-    return () => {
-      clearInterval(reloj)
-      document.removeEventListener('visibilitychange', mirar)
-    }
-  }, [repetir])
 }

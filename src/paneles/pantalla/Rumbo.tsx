@@ -51,6 +51,7 @@ export function Rumbo({ vista, datos }: Props) {
       </AlPie>
       {abierto && (
         <Hoja nombre="Secciones del panel" alCerrar={() => setAbierto(false)}>
+          <h2 className="nota">Secciones del panel</h2>
           <nav className="vistas-panel" aria-label="Secciones del panel">
             {VISTAS_PANEL.map(({ id, titulo, emoji }) => (
               <button

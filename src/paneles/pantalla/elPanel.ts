@@ -42,6 +42,8 @@ export function elegirDia(dia: string | undefined) {
 
 /** Se ve ya decidido, también si llega una lectura de antes; si no se pudo mandar, vuelve a como estaba. */
 export async function decidirReporte({ id }: ReporteBuzon, estado: EstadoReporte) {
+  // Quien decide el último sigue en el buzón, y ve que está al día.
+  usarSitio.setState(({ vista = 'buzon' }) => ({ vista }))
   await elPanel
     .mientras(marcarReporte(id, estado), leido => ({
       ...leido,

@@ -27,7 +27,7 @@ export const VISTAS: Partial<Record<IdVista, ComponentType<PropsVista>>> = {
   ),
   versiones: panel(async () => (await import('../vistas/versiones/PanelVersiones.tsx')).PanelVersiones),
   voz: panel(async () => (await import('../vistas/voz/PanelVoz.tsx')).PanelVoz),
-  escuela: dePagina(async () => (await import('../../escuela/social/PanelEscuela.tsx')).PanelEscuela),
+  escuela: panel(async () => (await import('../../escuela/social/PanelEscuela.tsx')).PanelEscuela),
   llamada: dePagina(async () => (await import('../../comunidad/llamada/PanelLlamada5.tsx')).PanelLlamada5),
 }
 

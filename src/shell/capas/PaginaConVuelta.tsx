@@ -33,7 +33,7 @@ export function PaginaConVuelta({ titulo, nota, acto, volverA, deNoche, pie, alC
             <h2 className="nombre">{titulo}</h2>
             {acto}
           </div>
-          {nota && <p className="nota">{nota}</p>}
+          {nota && <p className="nota mt-1">{nota}</p>}
         </header>
         {children}
         {pie}

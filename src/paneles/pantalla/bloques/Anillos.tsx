@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { PaginaEncima } from '../../../shell/capas/PaginaEncima.tsx'
 import { Anillo as Redondo } from '../../../shell/kit/avance.tsx'
 import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
+import { apartarSigno } from '../../../shell/kit/signo.ts'
 import { TONOS, tonoDeAnillo } from '../../cifras/tonos.ts'
 import type { AnilloInforme, Bloque, FilaInforme } from '../../informe/bloques.ts'
 import { Filas } from './Filas.tsx'
@@ -14,7 +15,7 @@ export function Anillos({ titulo, nota, avance, items }: Bloque<'anillos'>) {
   if (items.length === 0) return null
   return (
     <section className="grupo">
-      <Etiqueta como="h3">{titulo}</Etiqueta>
+      <Etiqueta como="h3">{apartarSigno(titulo)[1]}</Etiqueta>
       <div className="anillos">
         {items.map(item => {
           const dentro = (
@@ -53,7 +54,9 @@ interface PropsAnillo {
 function Anillo({ pct, avance }: PropsAnillo) {
   return (
     <span className={`anillo-panel ${COLOR_TONO[tonoDeAnillo(pct, avance).tono]}`}>
-      <Redondo parte={Math.max(0.5, pct) / 100}>{pct}%</Redondo>
+      <Redondo parte={Math.max(0.5, pct) / 100}>
+        <span className="text-texto">{pct}%</span>
+      </Redondo>
     </span>
   )
 }

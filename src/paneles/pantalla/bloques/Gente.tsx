@@ -61,7 +61,7 @@ function Luces({ cuantas, fuera }: { cuantas: number; fuera: boolean }) {
   })
   return (
     <svg
-      className={fuera ? 'luces fuera' : 'luces'}
+      className={fuera ? 'luces-de-gente fuera' : 'luces-de-gente'}
       viewBox={`0 0 ${ANCHO} ${Math.ceil(cuantas / porFila) * paso}`}
       strokeWidth={fuera ? 1.5 : radio * 2}
       aria-hidden="true"
