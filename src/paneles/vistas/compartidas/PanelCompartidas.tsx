@@ -26,7 +26,7 @@ export function PanelCompartidas() {
   const [dicho, setDicho] = useState('')
 
   const fallo = perdida && (
-    <Perdido accion={{ texto: 'Comprobar ahora', hacer: repetir }}>
+    <Perdido accion={alarmas ? undefined : { texto: 'Comprobar ahora', hacer: repetir }}>
       No se pudieron leer. Revisa la conexión.
     </Perdido>
   )
