@@ -102,6 +102,25 @@ test('una decisión no la deshace una lectura de antes; si no se pudo mandar, vu
   expect(estado()).toBe('aprobado')
 })
 
+test('de dos decisiones seguidas queda la segunda, tarde lo que tarde y falle o no la primera', async () => {
+  portero.leer = async () => conReporte
+  await elPanel()
+  const estado = () => elPanel.sabida().carga.valor?.datos.reportes[0].estado
+  for (const acabar of ['resolve', 'reject'] as const) {
+    const primera = Promise.withResolvers<void>()
+    portero.marcar = () => primera.promise
+    const una = decidirReporte(REPORTE, 'aprobado')
+    await esperar()
+    portero.marcar = async () => {}
+    const otra = decidirReporte(REPORTE, 'resuelto')
+    await esperar()
+    expect(estado()).toBe('resuelto')
+    primera[acabar]()
+    await Promise.all([una, otra])
+    expect(estado()).toBe('resuelto')
+  }
+})
+
 test('una lectura que falla tapa el panel, y lo que se escribía sigue ahí al volver', async () => {
   await abrir('proyeccion')
   const campo = () => screen.getByLabelText<HTMLInputElement>(/Cuántas personas/)
