@@ -8,14 +8,6 @@ import { expect, test } from 'vitest'
  */
 const ESPERAN = `
 escuela/social/compartir/usarCompartirEscuela.tsx: usarCompartirEscuela (la lección y la historia de su módulo)
-mantenimiento/buzon/buzon.ts: recordarActualizar (versiones, en los paneles del dueño)
-mantenimiento/metricas/panel.ts: leerPanel (panel del dueño) marcarReporte (buzón de reportes)
-paneles/casa.ts: enCasa (la pantalla del panel)
-paneles/cifras/formatos.ts: diaSemanaCorto (los minutos de voz)
-paneles/cifras/voz.ts: diasDelMes (los minutos de voz)
-paneles/informe/informeDeVista.ts: informeDeVista (la pantalla del panel)
-paneles/informe/texto.ts: informeComoTexto (los botones de exportar)
-personas/compartidas/alarmas.ts: todasLasAlarmas (alarmas compartidas, en los paneles del dueño)
 `
 
 test('lo que nadie usa está apuntado entre lo que espera', () => {

@@ -32,6 +32,8 @@ export interface Configuracion {
   claveDeVersiones?: string
   /** La página de Pradelo en la tienda de Android. */
   fichaPlay?: string
+  /** La prueba cerrada de la tienda, mientras dura: su página en la consola y cuándo empezó, como «2026-10-18T04:41-04:00». */
+  pruebaPlay?: { consola: string; desde: string }
   /** Quién, además del dueño, ve en las salas una franja que sigue a quien lee: su uid. */
   sigueLectura?: string
   /** Cuenta del producto en las redes, con su arroba: firma lo que se comparte. */

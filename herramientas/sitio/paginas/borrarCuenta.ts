@@ -74,7 +74,7 @@ ${tabla(
 )}
 
 <h2>Cuánto tarda</h2>
-<p>Es inmediato. ${firebase ? 'Las copias de seguridad de quien aloja los datos se sobrescriben en 30 días como mucho.' : 'Si quien lleva este servidor guarda copias de seguridad, lo borrado sigue en ellas hasta que las renueve.'}</p>
+<p>Es inmediato. ${firebase ? 'Las copias de seguridad de quien aloja los datos se sobrescriben en 30 días como mucho.' : 'Este servidor hace una copia cada día y guarda las siete últimas: lo borrado sigue en ellas hasta que se renuevan, y en las que guarde aparte quien lo lleva.'}</p>
 
 <h2>Si no puedes entrar en la aplicación</h2>
 <p>${

@@ -35,7 +35,7 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <p>Cada una tiene un botón de publicar, apagado siempre. Lo que publicas lo puede leer cualquiera, sea hermano tuyo o no, y lo puedes retirar cuando quieras. Qué insignias y avances ven tus hermanos se elige en Mi cuenta, en «Tu actividad».</p>
 
 <h2>Las alarmas compartidas</h2>
-<p>Quienes están contigo en una ven si la aceptaste, por qué no si lo dices, y cada día si te sonó, si la pospusiste y si la cumpliste; también en qué zona horaria estás. Lo que se escribe en ella lo ve sólo el grupo. Quien lleva la aplicación puede ver qué alarmas hay y cómo van.</p>
+<p>Quienes están contigo en una ven si la aceptaste, por qué no si lo dices, y cada día si te sonó, si la pospusiste y si la cumpliste; también en qué zona horaria estás. Lo que se escribe en ella lo ve sólo el grupo. Quien lleva la aplicación puede ver qué alarmas hay, quién está en cada una, lo que dice, por qué alguien no la aceptó y cómo van.</p>
 
 <h2>Los mensajes privados</h2>
 <p>Se escriben dos que se aceptaron como hermanos, y quien pidió ayuda con quien lleva la aplicación. Pradelo no se los enseña a nadie más. No van cifrados como tu diario: quien lleva el servidor podría leerlos.</p>
@@ -105,7 +105,7 @@ ${tabla(
     ],
     [
       'En una sala de voz',
-      'Tu voz, tu nombre, tu foto, tus reacciones, tus «me gusta» y el grupo en que te toque estar, a quienes están en ella. La voz pasa por el servidor, que no la graba.',
+      'Tu voz, tu nombre, tu foto, tus reacciones, tus «me gusta» y el grupo en que te toque estar, a quienes están en ella. La voz pasa por el servidor, que no la graba; sólo apunta qué días entraste, para saber cuántos vienen.',
     ],
     [
       'En los vídeos de la escuela',
@@ -137,7 +137,7 @@ ${tabla(
     ],
     [
       'Cuando algo falla',
-      'El error, en qué pantalla, la versión y el navegador, y en la aplicación de Android, los permisos y las horas de las alarmas y cuáles no sonaron, sin nada de lo que escribiste. Si avisas tú, también lo que cuentes y las capturas que añadas.',
+      'El error, en qué pantalla, la versión y el navegador, y en la aplicación de Android, los permisos y las horas de las alarmas y cuáles no sonaron, sin nada de lo que escribiste. Si avisas tú, también lo que cuentes y las capturas que añadas y, con cuenta, tu nombre y tu correo.',
     ],
     [
       'En la aplicación de Android',

@@ -171,9 +171,10 @@ export const peticionesDelDueno = (
     async '/metricas/buzon'(pide, { en }) {
       const id = textoDe(pide.id, 60)
       const estado = textoDe(pide.estado, 20)
+      if (!Object.hasOwn(DECIDIDO, estado))
+        throw new Negativa(400, 'no-vale', 'Eso no se puede decidir de un aviso.')
       const fallo = (await leerFallos(base, cuaderno)).find(fallo => fallo.id === id)
-      if (!fallo || !Object.hasOwn(DECIDIDO, estado))
-        throw new Negativa(404, 'no-existe', 'Ese aviso ya no está.')
+      if (!fallo) throw new Negativa(404, 'no-existe', 'Ese aviso ya no está.')
       const texto = DECIDIDO[estado]
       cuaderno.deUnaVez(() => {
         cuaderno.apuntarReporte({ ...fallo, estado })

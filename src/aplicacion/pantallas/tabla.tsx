@@ -18,6 +18,7 @@ const Mensaje = aparte(async () => (await import('./conectores/Mensaje.tsx')).Me
 const Escuela = aparte(async () => (await import('./conectores/Escuela.tsx')).Escuela)
 const Asistente = aparte(async () => (await import('../asistente/Asistente.tsx')).Asistente)
 const Campana = aparte(async () => (await import('./conectores/Campana.tsx')).Campana)
+const Panel = aparte(async () => (await import('./conectores/Panel.tsx')).Panel)
 const Fallo = aparte(async () => (await import('./conectores/Fallo.tsx')).Fallo)
 
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
@@ -36,6 +37,7 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   cuenta: Cuenta,
   asistente: Asistente,
   campana: Campana,
+  consumo: Panel,
   fallo: Fallo,
   ajustes: Ajustes,
 }

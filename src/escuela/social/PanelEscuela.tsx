@@ -4,7 +4,6 @@ import RefreshCw from 'lucide-react/icons/refresh-cw'
 import Undo2 from 'lucide-react/icons/undo-2'
 import { useState } from 'react'
 import { sinConexion } from '../../nube/conexion.ts'
-import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarPonerPorAtender } from '../../shell/estado/sesion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -29,7 +28,7 @@ const porMirar = pregunta(
 type Accion = 'restaurar' | 'purgar'
 
 /** Lo que se denunció y lo que se borró en los vídeos de la Escuela, para quien lleva Pradelo. */
-export function PanelEscuela({ onCerrar }: { onCerrar: () => void }) {
+export function PanelEscuela() {
   const { fase, valor, trayendo, perdida, repetir } = usarPregunta(porMirar)
   const [pestana, setPestana] = useState<'denunciados' | 'borrados'>('denunciados')
   const [haciendo, setHaciendo] = useState('')
@@ -51,11 +50,9 @@ export function PanelEscuela({ onCerrar }: { onCerrar: () => void }) {
   }
 
   return (
-    <PaginaConVuelta
-      titulo="🎓 Comentarios de la escuela"
-      volverA="Juntos"
-      alCerrar={onCerrar}
-      acto={
+    <>
+      <header className="mt-5 flex items-center justify-between gap-3">
+        <h2 className="nombre">Comentarios de la Escuela</h2>
         <button
           type="button"
           className="solo toque"
@@ -65,15 +62,12 @@ export function PanelEscuela({ onCerrar }: { onCerrar: () => void }) {
         >
           <RefreshCw className={trayendo ? 'animate-spin' : undefined} />
         </button>
-      }
-      nota={
-        <>
-          Lo que los hermanos <b className="text-texto">denunciaron</b> y lo que un moderador{' '}
-          <b className="text-texto">borró</b> en los vídeos de la Escuela. Con 3 denuncias, un comentario se
-          esconde solo hasta que lo mires.
-        </>
-      }
-    >
+      </header>
+      <p className="nota mt-1">
+        Lo que los hermanos <b className="text-texto">denunciaron</b> y lo que un moderador{' '}
+        <b className="text-texto">borró</b> en los vídeos de la Escuela. Con 3 denuncias, un comentario se
+        esconde solo hasta que lo mires.
+      </p>
       <p className="nota mt-2">🔒 Sólo tú ves esto. Nunca se dice quién denunció.</p>
       <div className="arriba">
         <Opciones
@@ -104,7 +98,7 @@ export function PanelEscuela({ onCerrar }: { onCerrar: () => void }) {
       {seVen?.map(caso => (
         <Caso key={claveDe(caso)} caso={caso} haciendo={haciendo} decidir={accion => decidir(caso, accion)} />
       ))}
-    </PaginaConVuelta>
+    </>
   )
 }
 

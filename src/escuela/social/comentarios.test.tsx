@@ -159,7 +159,7 @@ test('quien lleva Pradelo deja un comentario o lo borra del todo, y su cuenta ba
   })
   const casos = [caso('1', {}), caso('2', { estado: 'oculto' }), caso('3', { estado: 'borrado' })]
   portero.contesta = { moderacion: { casos, denunciados: 2, borrados: 1 }, moderar: {} }
-  render(<PanelEscuela onCerrar={() => {}} />)
+  render(<PanelEscuela />)
   await esperar()
   expect(screen.queryByText('Caso 3')).toBeNull()
   await tocar('Dejarlo')

@@ -34,7 +34,8 @@ export async function crearCanalImportante() {
 export async function presentarme() {
   const [fcm, codigo, uid, telefono] = await Promise.all([
     miTokenDeAvisos(),
-    codigoNativo(),
+    // En un navegador no hay paquete.
+    esAppNativa() ? codigoNativo() : 0,
     miUid(),
     miTelefono(),
   ])

@@ -49,9 +49,12 @@ export async function ultimaVersion(): Promise<VersionVigente | null> {
   return publicada && vigenteDe(publicada)
 }
 
+/** El número de su paquete de Android; 0 en el navegador, que apunta aquel para el que se hizo la página. */
+export const paqueteDe = ({ origen, nativo }: VersionDeMiembro) => (origen === 'web' ? 0 : nativo)
+
 export function queLeFalta(suya?: VersionDeMiembro, vigente?: VersionVigente | null): EstadoVersion {
   if (!suya || !vigente) return 'no-se'
-  const conPaquete = suya.origen !== 'web' && suya.nativo > 0
-  if (conPaquete && suya.nativo < vigente.apkMinimo) return 'instalar'
+  const paquete = paqueteDe(suya)
+  if (paquete > 0 && paquete < vigente.apkMinimo) return 'instalar'
   return compararVersiones(suya.version, vigente.version) >= 0 ? 'al-dia' : 'actualizar'
 }

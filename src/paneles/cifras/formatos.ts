@@ -97,5 +97,7 @@ export const horaDe = enCaracas({})
 export const diaSemanaYHora = enCaracas({ weekday: 'short' })
 /** «13 oct, 05:07» */
 export const diaYHora = enCaracas({ day: 'numeric', month: 'short' })
+/** «mar, 13 oct, 05:07» */
+export const diaSemanaYFecha = enCaracas({ weekday: 'short', day: 'numeric', month: 'short' })
 /** «martes, 13 de octubre, 05:07» */
 export const fechaYHora = enCaracas({ weekday: 'long', day: 'numeric', month: 'long' })

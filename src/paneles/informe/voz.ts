@@ -56,7 +56,7 @@ export function informeVoz(datos: DatosPanel, { enCasa, ahora }: OpcionesInforme
 
 const hastaEl = (dia: string | null) => (dia ? `hasta el ${diaCorto(dia)}` : undefined)
 
-const loQueQueda = ({ gratis, finGratis, monedero, finMonedero }: ProyeccionVoz): CifraInforme[] => [
+export const loQueQueda = ({ gratis, finGratis, monedero, finMonedero }: ProyeccionVoz): CifraInforme[] => [
   { valor: entero(gratis), etiqueta: 'gratis que quedan', nota: hastaEl(finGratis) },
   {
     valor: monedero === null ? '—' : dolares(Math.max(0, monedero)),
@@ -65,7 +65,7 @@ const loQueQueda = ({ gratis, finGratis, monedero, finMonedero }: ProyeccionVoz)
   },
 ]
 
-function loQueCostara(voz: ProyeccionVoz): BloqueInforme {
+export function loQueCostara(voz: ProyeccionVoz): BloqueInforme {
   const {
     ritmo,
     ritmoDe,

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { createContext, type ReactNode, useContext } from 'react'
 import { Volver } from '../pantallas/Subpantalla.tsx'
 import { PaginaEncima } from './PaginaEncima.tsx'
 
@@ -18,8 +18,28 @@ interface Props {
   children: ReactNode
 }
 
+/** Lo que hay dentro no tapa la pantalla: es una parte de ella, con su título o bajo uno que ya lo dice. */
+export const EnLaPantalla = createContext<'con título' | 'sin título' | undefined>(undefined)
+
 /** Una página entera que se abre desde otra pantalla: arriba, por dónde se vuelve; al pie, lo que toca hacer. */
 export function PaginaConVuelta({ titulo, nota, acto, volverA, deNoche, pie, alCerrar, children }: Props) {
+  const enLaPantalla = useContext(EnLaPantalla)
+  if (enLaPantalla) {
+    return (
+      // Lo que se abra desde ella vuelve a ser una página.
+      <EnLaPantalla.Provider value={undefined}>
+        <header className={enLaPantalla === 'con título' ? 'mt-5' : undefined}>
+          <div className="flex items-center justify-between gap-3">
+            {enLaPantalla === 'con título' && <h2 className="nombre">{titulo}</h2>}
+            {acto}
+          </div>
+          {nota && <p className="nota mt-1">{nota}</p>}
+        </header>
+        {children}
+        {pie}
+      </EnLaPantalla.Provider>
+    )
+  }
   return (
     <PaginaEncima nombre={titulo} deNoche={deNoche} alCerrar={alCerrar}>
       <div className="pagina">

@@ -64,13 +64,17 @@ export async function hacerImagen(
   const lienzo = imagen.getContext('2d')
   if (!lienzo) throw new Error('Sin canvas')
   pintar(lienzo)
-  const archivo = await new Promise<Blob | null>(listo => imagen.toBlob(listo, tipo, 0.92))
+  return archivoDe(imagen, tipo)
+}
+
+export async function archivoDe(imagen: HTMLCanvasElement, tipo: string, calidad = 0.92): Promise<Blob> {
+  const archivo = await new Promise<Blob | null>(listo => imagen.toBlob(listo, tipo, calidad))
   if (!archivo) throw new Error('No se pudo crear la imagen')
   return archivo
 }
 
 /** Con una red que no contesta se dibuja con las letras que haya: quien comparte está esperando. */
-async function traerLetras() {
+export async function traerLetras() {
   const letras = Promise.all([
     document.fonts.load('400 68px Literata'),
     document.fonts.load('500 40px Outfit'),

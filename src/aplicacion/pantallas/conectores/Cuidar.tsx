@@ -1,11 +1,12 @@
 import { type ComponentType, useState } from 'react'
 import { PanelSolicitudes } from '../../../comunidad/comunidades/PanelSolicitudes.tsx'
+import { abrirPanel } from '../../../paneles/pantalla/sitio.ts'
 import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
 import type { Permiso } from '../../../personas/cuenta/permisos.ts'
 import { PaginaConVuelta } from '../../../shell/capas/PaginaConVuelta.tsx'
 import { type QueEspera, usarSesion } from '../../../shell/estado/sesion.ts'
 import { Fila } from '../../../shell/kit/Fila.tsx'
-import { EntradaDeIndice, Indice } from '../../../shell/kit/Indice.tsx'
+import { EntradaDeIndice, Indice, Palabra } from '../../../shell/kit/Indice.tsx'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { LoPrimero } from './LoPrimero.tsx'
 import { faltanTelefonos, type QueToca, usarLoQueToca } from './usarLoQueToca.ts'
@@ -22,7 +23,9 @@ interface Cuidado {
   /** Lo que se hace ahí, que puede ser lo primero. */
   toca?: QueToca
   alCerrar?: () => void
-  Pagina: ComponentType<{ onCerrar: () => void }>
+  Pagina?: ComponentType<{ onCerrar: () => void }>
+  /** Lo que se hace en otra pantalla, en vez de en una página suya. */
+  ir?: () => void
 }
 
 const EntradaGrabaciones = aparte(
@@ -146,7 +149,7 @@ const CUIDADOS: Record<'reunion' | 'mi gente' | 'cuidar la casa', Cuidado[]> = {
     {
       nombre: 'Comentarios de la escuela',
       espera: 'escuela',
-      Pagina: aparte(async () => (await import('../../../escuela/social/PanelEscuela.tsx')).PanelEscuela),
+      ir: () => abrirPanel('escuela'),
     },
     {
       nombre: 'Menores de 18',
@@ -203,7 +206,7 @@ export function Cuidar() {
               breve
               nombre={[cuidado.empieza, cuidado.nombre].filter(Boolean).join(' ')}
               acto={`${cuantosEn(cuidado)} por revisar`}
-              onClick={() => setAbierto(cuidado)}
+              onClick={cuidado.ir ?? (() => setAbierto(cuidado))}
             />
           ))}
         </section>
@@ -214,19 +217,18 @@ export function Cuidar() {
         if (suyos.length === 0 && !esLaCasa) return null
         return (
           <Indice key={grupo} nombre={grupo === 'reunion' ? cuando : grupo}>
-            {suyos.map(cuidado => (
-              <EntradaDeIndice
-                key={cuidado.nombre}
-                {...cuidado}
-                sigue={cuidado.toca === 'texto' ? `de ${cuando}` : cuidado.sigue}
-                espera={loQueEspera(cuidado)}
-              />
-            ))}
+            {suyos.map(cuidado => {
+              const { nombre, ir, Pagina, toca } = cuidado
+              const sigue = toca === 'texto' ? `de ${cuando}` : cuidado.sigue
+              const palabra = { ...cuidado, sigue, espera: loQueEspera(cuidado) }
+              if (Pagina) return <EntradaDeIndice key={nombre} {...palabra} Pagina={Pagina} />
+              return ir && <Palabra key={nombre} {...palabra} onClick={ir} />
+            })}
             {esLaCasa && <EntradaGrabaciones />}
           </Indice>
         )
       })}
-      {abierto && (
+      {abierto?.Pagina && (
         <abierto.Pagina
           onCerrar={() => {
             setAbierto(undefined)

@@ -1,0 +1,68 @@
+import './acceso.css'
+import ChevronRight from 'lucide-react/icons/chevron-right'
+import { useEffect, useState } from 'react'
+import { Insignia } from '../../shell/kit/marcas.tsx'
+import { Marca } from './bloques/Marca.tsx'
+import { MiniSerie } from './bloques/MiniSerie.tsx'
+import { leerResumenPanel } from './resumenGuardado.ts'
+
+const VALE_MS = 120_000
+
+/** En Más, para quien lleva la aplicación: una frase, cuánta gente y lo que espera. Sale de lo guardado, sin esperar a la red. */
+export function AccesoPanel({ onIr }: { onIr: () => void }) {
+  const [resumen, setResumen] = useState(leerResumenPanel)
+
+  useEffect(() => {
+    const guardado = leerResumenPanel()
+    if (guardado && Date.now() - guardado.en < VALE_MS) return
+    let sigue = true
+    // Leerlo lo guarda.
+    import('./elPanel.ts')
+      .then(({ elPanel }) => elPanel())
+      .then(() => sigue && setResumen(leerResumenPanel()))
+      .catch(() => {})
+    return () => {
+      sigue = false
+    }
+  }, [])
+
+  return (
+    <button type="button" className="acceso-panel toque" onClick={onIr}>
+      <span>
+        <span className="etiqueta">Panel de control</span>
+        <b>
+          {resumen && <Marca tono={resumen.tono} />}
+          {resumen?.texto ?? 'Consumo, personas y gastos'}
+        </b>
+        <span className="nota block">
+          {resumen ? (
+            <>
+              <span className="text-texto">{resumen.personas}</span>{' '}
+              {resumen.personas === 1 ? 'conectada' : 'conectadas'} hoy
+              {resumen.comparado && ` · ${resumen.comparado}`}
+            </>
+          ) : (
+            'Todo medido, en vivo'
+          )}
+        </span>
+      </span>
+      <span className="derecha">
+        {resumen && resumen.reportesNuevos > 0 && (
+          <span className="flex items-center gap-1.5">
+            <span className="signo text-tenue" aria-hidden="true">
+              📬
+            </span>
+            <Insignia>
+              {resumen.reportesNuevos}
+              <span className="oculto"> por decidir en el buzón</span>
+            </Insignia>
+          </span>
+        )}
+        {resumen && <MiniSerie serie={resumen.serie} />}
+        <span className="acto">
+          Abrir <ChevronRight className="flecha" />
+        </span>
+      </span>
+    </button>
+  )
+}
