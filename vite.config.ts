@@ -3,6 +3,7 @@ import tailwindcss from '@tailwindcss/vite'
 import { defineConfig } from 'vite'
 import { leerAviso } from './herramientas/biblia/aviso.ts'
 import { huellaDelTexto } from './herramientas/biblia/huella.ts'
+import { campana } from './herramientas/campana/campana.ts'
 import { entrada } from './herramientas/entrada.ts'
 import { muestrario } from './herramientas/muestrario.ts'
 import { sello } from './herramientas/sello.ts'
@@ -18,7 +19,7 @@ export default defineConfig({
       nbv: huellaDelTexto('publico/biblia-nbv'),
     }),
   },
-  plugins: [tailwindcss(), sitio(), entrada(), sello(), muestrario()],
+  plugins: [tailwindcss(), sitio(), campana(), entrada(), sello(), muestrario()],
   publicDir: 'publico',
   resolve: {
     // Las expresiones regulares de las «pipelines» de Firestore: aquí no hay ninguna, y son la cuarta parte del SDK.

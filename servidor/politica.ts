@@ -43,6 +43,7 @@ export function cabecerasDe(pagina = ''): Record<string, string> {
   if (sitio) {
     conecta.push(new URL(sitio).origin)
     politica['media-src'].push(new URL(sitio).origin)
+    politica['img-src'].push(new URL(sitio).origin)
   }
   if (videos) for (const que of ['media-src', 'img-src'] as const) politica[que].push(new URL(videos).origin)
   const porteros = [

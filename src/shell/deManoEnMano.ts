@@ -15,9 +15,11 @@ export function pasarA(uid: string, claves: string[], deQuien: string): boolean 
   if (sonSuyas(deQuien, uid)) return false
   const antes = leerLocal(deQuien)
   const ahora = marcaDe(uid)
-  guardarLocal(deQuien, ahora)
-  for (const clave of antes === null ? [] : claves) {
-    guardarLocal(`${clave}.${antes}`, leerLocal(clave))
+  const suyas = antes === null ? [] : claves
+  // Si lo de antes no se puede apartar, se queda donde está.
+  const apartado = suyas.every(clave => guardarLocal(`${clave}.${antes}`, leerLocal(clave)))
+  if (!apartado || !guardarLocal(deQuien, ahora)) return false
+  for (const clave of suyas) {
     guardarLocal(clave, leerLocal(`${clave}.${ahora}`))
     guardarLocal(`${clave}.${ahora}`, null)
   }

@@ -36,7 +36,7 @@ export function AnuncioCompartir({ onCerrar }: { onCerrar: () => void }) {
     posponerAnuncio(7)
     setEnviando(manera)
     setDicho('')
-    const envio = await manera.enviar().catch(() => 'fallo' as const)
+    const envio = await manera.enviar().catch(() => 'sinRed' as const)
     setEnviando(undefined)
     if (envio) setDicho(COMO_FUE[envio])
     else onCerrar()
@@ -80,11 +80,12 @@ export function AnuncioCompartir({ onCerrar }: { onCerrar: () => void }) {
   )
 }
 
-const COMO_FUE: Record<NonNullable<Envio>, string> = {
+const COMO_FUE: Record<NonNullable<Envio> | 'sinRed', string> = {
   compartido: '¡Gracias por compartir! 🙏',
   copiado: 'Copiada: pégala donde quieras 💛',
   descarga: 'Imagen descargada. El texto también quedó copiado.',
   fallo: 'No se pudo compartir.',
+  sinRed: 'No se pudo. Mira tu conexión.',
 }
 
 const VERSICULOS = CITADOS.compartir

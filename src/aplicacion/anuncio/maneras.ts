@@ -8,7 +8,7 @@ import Sparkles from 'lucide-react/icons/sparkles'
 import type { ComponentType } from 'react'
 import { VERSIONES } from '../../bibliaApp/versiones.ts'
 import { CITADOS as UNIDAD } from '../../personas/compartidas/citados.ts'
-import { compartirFrase, compartirTexto } from '../../shell/compartir/compartir.ts'
+import { compartirFrase } from '../../shell/compartir/compartir.ts'
 import { conFirma } from '../../shell/compartir/firma.ts'
 import { compartirImagen } from '../../shell/compartir/imagen.ts'
 import { configuracion } from '../../shell/configuracion.ts'
@@ -51,6 +51,23 @@ const PARA_ORAR = [
   'Te invito a leer la Biblia conmigo un capítulo al día. Pradelo nos lo recuerda a los dos y nos lleva la racha 📖🔥',
 ]
 
+/** Una lámina de la campaña que pueda ir en un estado: de esas categorías, si hay. */
+async function alguna(categorias: string[]) {
+  const { leerCatalogo, traerLamina } = await import('../../paneles/campana/sitio.ts')
+  const valen = (await leerCatalogo()).piezas.filter(({ redes }) => redes?.estado)
+  const suyas = valen.filter(({ categoria }) => categorias.includes(categoria))
+  const pieza = alAzar(suyas.length ? suyas : valen)
+  return { pieza, imagen: await traerLamina(pieza.id, 'historia') }
+}
+
+const invitar = async (categorias: string[], texto: string): Promise<Envio> =>
+  compartirImagen(
+    (await alguna(categorias)).imagen,
+    'pradelo-invitacion.jpg',
+    'Invitar a Pradelo',
+    conFirma(texto),
+  )
+
 /** Su orden decide cuál se propone cada día. */
 export const MANERAS: Manera[] = [
   {
@@ -60,14 +77,9 @@ export const MANERAS: Manera[] = [
     detalle: 'Para tu estado de WhatsApp',
     boton: 'Compartir una imagen',
     async enviar() {
-      const [{ BANCO_MENSAJES, textoMensaje }, { dibujarTarjeta }] = await Promise.all([
-        import('../../devocional/mensaje/banco.ts'),
-        import('../../shell/compartir/dibujarTarjeta.ts'),
-      ])
-      const mensaje = alAzar(BANCO_MENSAJES)
-      const imagen = await dibujarTarjeta({ titulo: mensaje.titulo, texto: mensaje.cuerpo }, { noche: true })
-      const texto = conFirma(textoMensaje(mensaje))
-      return compartirImagen(imagen, 'pradelo-mensaje.jpg', 'Compartir la imagen', texto)
+      const { imagen, pieza } = await alguna([])
+      const texto = conFirma(pieza.organico)
+      return compartirImagen(imagen, `pradelo-${pieza.id}.jpg`, 'Compartir la imagen', texto)
     },
   },
   {
@@ -76,7 +88,7 @@ export const MANERAS: Manera[] = [
     titulo: 'Una invitación',
     detalle: 'Directa, de tu parte',
     boton: 'Enviar una invitación',
-    enviar: () => compartirTexto(alAzar(invitaciones()), 'Invitar a Pradelo'),
+    enviar: () => invitar(['beneficios', 'comunidad'], alAzar(invitaciones())),
   },
   {
     id: 'versiculo',
@@ -109,7 +121,7 @@ export const MANERAS: Manera[] = [
     titulo: 'Invitar a orar',
     detalle: 'A una hora, juntos',
     boton: 'Invitar a alguien a orar',
-    enviar: () => compartirTexto(alAzar(PARA_ORAR), 'Invitar a orar'),
+    enviar: () => invitar(['oracion', 'comunidad'], alAzar(PARA_ORAR)),
   },
   {
     id: 'qr',

@@ -51,6 +51,16 @@ export function PantallaMas() {
       <p className="nota">{seguidos(racha)}</p>
       <nav className="pt-4" aria-label="Más">
         {esDueno && <AccesoPanel onIr={() => abrirPanel()} />}
+        {esDueno && (
+          <div className="lista corta">
+            <Fila
+              breve
+              nombre="📣 Campaña"
+              detalle="Imágenes por categoría y red, listas para compartir. Hoy toca una nueva."
+              onClick={() => irAPantalla('campana')}
+            />
+          </div>
+        )}
         <Redondos>
           <Redondo
             icono={ICONOS_MENU.cuenta}

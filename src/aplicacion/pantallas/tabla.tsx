@@ -17,6 +17,7 @@ const Ajustes = aparte(async () => (await import('./conectores/Ajustes.tsx')).Aj
 const Mensaje = aparte(async () => (await import('./conectores/Mensaje.tsx')).Mensaje)
 const Escuela = aparte(async () => (await import('./conectores/Escuela.tsx')).Escuela)
 const Asistente = aparte(async () => (await import('../asistente/Asistente.tsx')).Asistente)
+const Campana = aparte(async () => (await import('./conectores/Campana.tsx')).Campana)
 const Panel = aparte(async () => (await import('./conectores/Panel.tsx')).Panel)
 const Fallo = aparte(async () => (await import('./conectores/Fallo.tsx')).Fallo)
 
@@ -35,6 +36,7 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   mensaje: Mensaje,
   cuenta: Cuenta,
   asistente: Asistente,
+  campana: Campana,
   consumo: Panel,
   fallo: Fallo,
   ajustes: Ajustes,

@@ -19,6 +19,7 @@ import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
 import { usarDiarioCifrado } from '../../rutina/diario/cifrado/usarDiarioCifrado.ts'
 import { enTelefono } from '../../shell/enTelefono.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { usarFuncion } from '../../shell/uso.ts'
 import { CapaAnuncio } from '../anuncio/CapaAnuncio.tsx'
@@ -65,6 +66,11 @@ const Ventanita = aparte(
   () => null,
 )
 
+const BurbujaRender = aparte(
+  async () => (await import('../../paneles/campana/BurbujaRender.tsx')).BurbujaRender,
+  () => null,
+)
+
 /** Lo que la aplicación hace mientras está abierta y no hace falta para enseñar la primera pantalla. */
 export function SegundoPlano() {
   usarQuienSoy()
@@ -90,6 +96,7 @@ export function SegundoPlano() {
   usarVideoConAviso()
   usarAyudaLista()
   usarBuzonAlDia()
+  const esDueno = usarSesion(({ esDueno }) => esDueno)
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(quitarPruebaSinOir, [])
@@ -118,6 +125,7 @@ export function SegundoPlano() {
       <CapaActualizacion />
       {hayDespertador() && <Telefono />}
       {enTelefono() && <Ventanita />}
+      {esDueno && <BurbujaRender />}
     </>
   )
 }

@@ -12,9 +12,20 @@ import type {
 const UNA_VEZ = { dura: Number.POSITIVE_INFINITY }
 
 async function traer(archivo: string, opciones?: RequestInit) {
-  const respuesta = await fetch(`/escuela/${archivo}`, opciones)
+  const direccion = `/escuela/${archivo}`
+  const respuesta = await fetch(direccion, opciones)
   if (!respuesta.ok) throw new Error(`No se pudo leer la Escuela (${archivo}: ${respuesta.status})`)
+  guardarLuego(direccion)
   return respuesta.json()
+}
+
+/** La primera vez que se abre Pradelo, aún no hay quien guarde lo leído para cuando falte la red: se le pide al llegar. */
+function guardarLuego(direccion: string) {
+  const { serviceWorker } = navigator
+  if (!serviceWorker || serviceWorker.controller) return
+  serviceWorker.addEventListener('controllerchange', () => void fetch(direccion).catch(() => {}), {
+    once: true,
+  })
 }
 
 export const cargarIndice = pregunta((): Promise<IndiceEscuela> => traer('indice.json'), UNA_VEZ)

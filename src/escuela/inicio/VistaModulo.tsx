@@ -3,8 +3,10 @@ import Check from 'lucide-react/icons/check'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import Lock from 'lucide-react/icons/lock'
 import { usarAtras } from '../../shell/capas/atras.ts'
+import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Subpantalla } from '../../shell/pantallas/Subpantalla.tsx'
+import { cargarModulo } from '../contenido/cargar.ts'
 import type { LeccionDelIndice, ModuloDelIndice } from '../contenido/formas.ts'
 import type { PropsVista } from '../pantalla/props.ts'
 import { alInicio, irA } from '../pantalla/vista.ts'
@@ -20,6 +22,8 @@ interface Props extends PropsVista {
 /** Un módulo: su llama, su historia si la tiene, y sus lecciones. */
 export function VistaModulo({ modulo, indice, progreso, hoy, nombre }: Props) {
   usarAtras(true, alInicio)
+  // Sus lecciones se podrán abrir sin red.
+  usarPregunta(cargarModulo, String(modulo.n))
   const { leccion, cabe } = loDeHoy(indice, progreso, hoy)
   const { n, titulo, emoji, historia, lecciones } = modulo
   return (

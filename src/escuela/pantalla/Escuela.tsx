@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
@@ -34,12 +34,14 @@ export function Escuela({ nombre, volverA, onVolver }: Props) {
   const progreso = usarProgreso()
   const hoy = usarMinuto(claveDeFecha)
   const vista = usarVista(({ vista }) => vista)
-  usarLoDeOtrosTelefonos()
+  const pedido = usarVista(({ pedido }) => pedido)
+  const alDia = usarLoDeOtrosTelefonos()
 
   const indice = carga.fase === 'lista' ? carga.valor : undefined
-  usarLoPedido(indice, progreso, hoy)
+  usarLoPedido(alDia ? indice : undefined, progreso, hoy)
   const deInicio = { volverA, onVolver }
-  if (!indice) {
+  // Quien vino a su lección no ve antes el inicio.
+  if (!indice || pedido) {
     return (
       <Subpantalla {...deInicio}>
         <h1 className="titulo">Escuela</h1>
@@ -84,13 +86,23 @@ function usarLoPedido(indice: IndiceEscuela | undefined, progreso: ProgresoEscue
   }, [indice, pedido, progreso, hoy])
 }
 
-/** Lo que se aprendió en otro teléfono está aquí antes de empezar otra lección. */
-function usarLoDeOtrosTelefonos() {
+/** Sin red, o con ella mala, se sigue con lo que hay. */
+const ESPERA_MS = 1000
+
+/** Lo que se aprendió en otro teléfono está aquí antes de empezar otra lección. Responde si ya se sabe. */
+function usarLoDeOtrosTelefonos(): boolean {
   const uid = usarCuenta(cuenta => cuenta?.uid)
+  const sinCuenta = usarCuenta(cuenta => cuenta === null)
+  const [alDia, setAlDia] = useState(sinCuenta)
   useEffect(() => {
-    if (!uid) return
-    import('../progreso/copia.ts')
-      .then(({ ponerAlDia }) => ponerAlDia(uid, { otraVez: true }))
-      .catch(() => {})
-  }, [uid])
+    const seguir = () => setAlDia(true)
+    const reloj = setTimeout(seguir, sinCuenta ? 0 : ESPERA_MS)
+    if (uid) {
+      import('../progreso/copia.ts')
+        .then(({ ponerAlDia }) => ponerAlDia(uid, { otraVez: true }))
+        .then(seguir, seguir)
+    }
+    return () => clearTimeout(reloj)
+  }, [uid, sinCuenta])
+  return alDia
 }

@@ -50,8 +50,7 @@ export function subirSiToca(): Promise<void> {
 async function subir() {
   const uid = usarCuenta.getState()?.uid
   if (!uid) return
-  progresoDe(uid)
-  if (!faltaSubir()) return
+  if (!progresoDe(uid) || !faltaSubir()) return
   let subido: ProgresoEscuela
   do {
     const mio = leerProgreso()
@@ -72,18 +71,21 @@ function incorporar(copia: ProgresoEscuela) {
   })
 }
 
-let alDiaDe: string | undefined
+const AL_DIA_MS = 60_000
+/** Lo último que se trajo: de quién, y cuándo. */
+let traido = { de: '', en: 0 }
 
 /**
  * Trae a este teléfono lo aprendido en otros, y sube lo que quedara por subir. Basta la primera vez que alguien entra en
- * él; con `otraVez`, una desde que se abrió la aplicación.
+ * él; con `otraVez`, cada vez que se abre la Escuela.
  */
 export async function ponerAlDia(uid: string, { otraVez = false } = {}) {
-  progresoDe(uid)
-  if (alDiaDe !== uid && (otraVez || leerLocal(TRAIDA) === null)) {
+  if (!progresoDe(uid)) return
+  const reciente = traido.de === uid && Date.now() - traido.en < AL_DIA_MS
+  if (!reciente && (otraVez || leerLocal(TRAIDA) === null)) {
     const copia = await copiaDe(uid).uno(PROGRESO)
     if (usarCuenta.getState()?.uid !== uid) return
-    alDiaDe = uid
+    traido = { de: uid, en: Date.now() }
     recordar(TRAIDA, '1', uid)
     if (copia) {
       incorporar(copia)

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { cambiarProgreso, leerProgreso } from './progreso.ts'
 import { diasSeguidos } from './racha.ts'
 import { juntar, limpiarProgreso, type ProgresoEscuela, vacio } from './registro.ts'
 import {
@@ -118,4 +119,18 @@ test('lo de dos teléfonos se junta, y lo ya aprendido no vuelve', () => {
     sellos: { 1: '2025-03-04' },
     aprendidas: 3,
   })
+})
+
+test('en un teléfono lleno la lección espera, y se guarda en cuanto hay sitio', () => {
+  vi.useFakeTimers()
+  const lleno = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new Error('QuotaExceededError')
+  })
+  cambiarProgreso(antes => registrarLeccion(antes, '1.1', [true], '2025-03-03'))
+  expect(leerProgreso().hechas['1.1']).toBeDefined()
+  expect(localStorage.length).toBe(0)
+  lleno.mockRestore()
+  vi.advanceTimersByTime(5000)
+  vi.useRealTimers()
+  expect(Object.values(localStorage).join()).toContain('1.1')
 })

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
-import { pasarA } from '../../shell/deManoEnMano.ts'
+import { pasarA, sonSuyas } from '../../shell/deManoEnMano.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { limpiarProgreso, type ProgresoEscuela } from './registro.ts'
 
@@ -26,14 +26,24 @@ function entender(texto: string | null): unknown {
   }
 }
 
+const OTRA_VEZ_MS = 3000
+let porGuardar: ReturnType<typeof setInterval> | undefined
+
+/** Si no cabe, mientras Pradelo siga abierto no se pierde: se guarda en cuanto haya sitio. */
+function guardar(progreso: ProgresoEscuela): boolean {
+  const cupo = guardarLocal(CLAVE, JSON.stringify(progreso))
+  leido = { texto: leerLocal(CLAVE), progreso }
+  clearInterval(porGuardar)
+  porGuardar = cupo ? undefined : setInterval(() => guardar(leerProgreso()), OTRA_VEZ_MS)
+  return cupo
+}
+
 /** Sobre lo que haya ahora: mientras una pantalla estaba abierta, pudo llegar lo de otro teléfono. */
 export function cambiarProgreso(cambio: (progreso: ProgresoEscuela) => ProgresoEscuela): ProgresoEscuela {
   const antes = leerProgreso()
   const progreso = cambio(antes)
   if (progreso === antes) return antes
-  const cupo = guardarLocal(CLAVE, JSON.stringify(progreso))
-  // Si no cupo, mientras Pradelo siga abierto no se pierde: va con lo siguiente que se guarde.
-  leido = { texto: leerLocal(CLAVE), progreso }
+  const cupo = guardar(progreso)
   dispatchEvent(new Event(CAMBIO))
   import('./copia.ts').then(({ subirSiToca }) => subirSiToca()).catch(() => {})
   if (!cupo)
@@ -53,12 +63,14 @@ export function alCambiar(avisar: () => void) {
 
 export const usarProgreso = () => useSyncExternalStore(alCambiar, leerProgreso)
 
-/** Quien entra en un teléfono de dos encuentra lo suyo, y no lo de la otra persona. */
-export function progresoDe(uid: string) {
+/** Quien entra en un teléfono de dos encuentra lo suyo, y no lo de la otra persona. Responde si lo que hay ya es suyo. */
+export function progresoDe(uid: string): boolean {
   if (pasarA(uid, [CLAVE, NOMBRE], DE_QUIEN)) dispatchEvent(new Event(CAMBIO))
+  return sonSuyas(DE_QUIEN, uid)
 }
 
-export const CABE_EN_EL_NOMBRE = 40
+/** «María de los Ángeles Fernández de Rodríguez» cabe. */
+export const CABE_EN_EL_NOMBRE = 60
 
 /** El que se escribe en los certificados. */
 export const nombreCertificado = (porDefecto: string) => leerLocal(NOMBRE) || porDefecto

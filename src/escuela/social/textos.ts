@@ -1,4 +1,5 @@
 import { SITIO_DESCARGA } from '../../shell/compartir/firma.ts'
+import { configuracion } from '../../shell/configuracion.ts'
 
 const MESES = ['ene', 'feb', 'mar', 'abr', 'may', 'jun', 'jul', 'ago', 'sept', 'oct', 'nov', 'dic']
 const [MINUTO, HORA, DIA] = [60, 3600, 86_400]
@@ -55,7 +56,7 @@ export function nombreDeLeccion(l: string): string {
   return `Lección ${l}`
 }
 
-export type PiezaEscuela = { titulo: string /** La dirección de su vídeo. */; video?: string } & (
+export type PiezaEscuela = { titulo: string /** Dónde está su vídeo. */; video?: string } & (
   | { tipo: 'leccion'; id: string; gancho?: string }
   | { tipo: 'historia'; modulo: number; resumen?: string }
 )
@@ -73,5 +74,6 @@ export function textoParaCompartir(pieza: PiezaEscuela): string {
           `🎬 El camino de Cristiano · Módulo ${pieza.modulo} · «${titulo}»`,
           pieza.resumen !== POR_ESCRIBIR && pieza.resumen,
         ]
-  return [...renglones, video && `▶️ Mira el vídeo: ${video}`, FIRMA].filter(Boolean).join('\n\n')
+  const enlace = video && new URL(video, configuracion.sitio).href
+  return [...renglones, enlace && `▶️ Mira el vídeo: ${enlace}`, FIRMA].filter(Boolean).join('\n\n')
 }

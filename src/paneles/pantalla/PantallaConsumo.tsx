@@ -37,6 +37,7 @@ export function PantallaConsumo({ onVolver }: { onVolver: () => void }) {
   const elegida = usarSitio(({ vista }) => vista)
   const vista = elegida ?? (leido && reportesNuevos(leido.datos) > 0 ? 'buzon' : 'resumen')
   const noSeLee = fase === 'fallo' || perdida
+  const deOtroDia = usarSitio(({ dia }) => leido !== undefined && leido.dia !== dia)
   usarCadaRato(
     // A quien escribe no se le tapa el campo porque una lectura falle.
     useCallback(() => {
@@ -46,6 +47,10 @@ export function PantallaConsumo({ onVolver }: { onVolver: () => void }) {
   )
   usarPorMirarEnLaEscuela(vista)
   useEffect(() => salirDelPanel, [])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: si se está trayendo hay que mirarlo ahora: puede acabar de empezar.
+  useEffect(() => {
+    if (deOtroDia && !perdida && !elPanel.sabida().trayendo) repetir()
+  }, [deOtroDia, trayendo, perdida, repetir])
 
   return (
     <>

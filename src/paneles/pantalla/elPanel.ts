@@ -40,12 +40,17 @@ export function elegirDia(dia: string | undefined) {
   elPanel.olvidar()
 }
 
+/** Lo que se decidió antes se manda antes: dos toques seguidos dejan lo que dijo el segundo. */
+let anterior: Promise<unknown> = Promise.resolve()
+
 /** Se ve ya decidido, también si llega una lectura de antes; si no se pudo mandar, vuelve a como estaba. */
 export async function decidirReporte({ id }: ReporteBuzon, estado: EstadoReporte) {
   // Quien decide el último sigue en el buzón, y ve que está al día.
   usarSitio.setState(({ vista = 'buzon' }) => ({ vista }))
+  const mandado = anterior.then(() => marcarReporte(id, estado))
+  anterior = mandado.catch(() => {})
   await elPanel
-    .mientras(marcarReporte(id, estado), leido => ({
+    .mientras(mandado, leido => ({
       ...leido,
       datos: {
         ...leido.datos,
@@ -53,7 +58,4 @@ export async function decidirReporte({ id }: ReporteBuzon, estado: EstadoReporte
       },
     }))
     .catch(() => {})
-  // Con la respuesta de antes pudo irse la de un día que se acababa de elegir.
-  const { carga } = elPanel.sabida()
-  if (carga.fase === 'lista' && carga.valor.dia !== usarSitio.getState().dia) elPanel.olvidar()
 }

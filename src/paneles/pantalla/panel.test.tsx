@@ -102,6 +102,25 @@ test('una decisión no la deshace una lectura de antes; si no se pudo mandar, vu
   expect(estado()).toBe('aprobado')
 })
 
+test('de dos decisiones seguidas queda la segunda, tarde lo que tarde y falle o no la primera', async () => {
+  portero.leer = async () => conReporte
+  await elPanel()
+  const estado = () => elPanel.sabida().carga.valor?.datos.reportes[0].estado
+  for (const acabar of ['resolve', 'reject'] as const) {
+    const primera = Promise.withResolvers<void>()
+    portero.marcar = () => primera.promise
+    const una = decidirReporte(REPORTE, 'aprobado')
+    await esperar()
+    portero.marcar = async () => {}
+    const otra = decidirReporte(REPORTE, 'resuelto')
+    await esperar()
+    expect(estado()).toBe('resuelto')
+    primera[acabar]()
+    await Promise.all([una, otra])
+    expect(estado()).toBe('resuelto')
+  }
+})
+
 test('una lectura que falla tapa el panel, y lo que se escribía sigue ahí al volver', async () => {
   await abrir('proyeccion')
   const campo = () => screen.getByLabelText<HTMLInputElement>(/Cuántas personas/)
@@ -127,7 +146,7 @@ test('el reporte de un día no sale bajo otro, llegue cuando llegue', async () =
   let deAyer = (_datos: DatosPanel) => {}
   portero.leer = dia => (dia ? new Promise(resolver => (deAyer = resolver)) : Promise.resolve(deDia()))
   await tocar('Ayer')
-  expect(portero.pedidos.at(-1)).toBe('2027-01-04')
+  expect(portero.pedidos).toEqual([undefined, '2027-01-04'])
   expect(screen.queryByText(/^Reporte del martes/)).toBeNull()
   await tocar('Hoy')
   expect(portero.pedidos.at(-1)).toBeUndefined()
@@ -136,11 +155,14 @@ test('el reporte de un día no sale bajo otro, llegue cuando llegue', async () =
   screen.getByText('Reporte del martes, 5 de enero')
 })
 
-test('de madrugada, el aviso del reporte abre el del día que acabó', async () => {
+test('de madrugada, el aviso del reporte abre el del día que acabó, aunque se acabe de leer el de hoy', async () => {
   vi.setSystemTime(Date.parse('2027-01-06T00:30-04:00'))
+  portero.leer = async (dia = '2027-01-06') => deDia(dia)
+  await elPanel()
   await abrir('dia')
-  expect(portero.pedidos).toEqual(['2027-01-05'])
+  expect(portero.pedidos).toEqual([undefined, '2027-01-05'])
   expect(boton('Ayer').getAttribute('aria-pressed')).toBe('true')
+  screen.getByText('Reporte del martes, 5 de enero')
 })
 
 test('las columnas se eligen también con el teclado, y dicen su día', async () => {

@@ -9,7 +9,7 @@ const PIE = 200
 /** Lo que el fondo de pantalla baja su texto, para dejar sitio a la hora del teléfono. */
 const BAJADA = 420
 
-const INTERFAZ = 'Outfit, system-ui, sans-serif'
+export const INTERFAZ = 'Outfit, system-ui, sans-serif'
 export const ESCRITURA = 'Literata, Georgia, "Times New Roman", serif'
 
 export interface Tarjeta {

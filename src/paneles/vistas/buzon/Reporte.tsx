@@ -50,7 +50,9 @@ export function Reporte({ reporte, alDecidir }: Props) {
           <b>{nombre || 'Sin nombre'}</b>
           <small>
             {correo ? (
-              <a href={`mailto:${encodeURIComponent(correo).replace('%40', '@')}`}>{correo}</a>
+              <a className="text-inherit" href={`mailto:${encodeURIComponent(correo).replace('%40', '@')}`}>
+                {correo}
+              </a>
             ) : (
               sinCorreo
             )}
@@ -68,7 +70,7 @@ export function Reporte({ reporte, alDecidir }: Props) {
         </span>
         <button
           type="button"
-          className="palabra toque text-texto"
+          className="palabra toque ml-auto justify-end text-texto"
           aria-label={capturas ? `Ver las capturas (${capturas}) y la parte técnica` : undefined}
           onClick={() => setMirando(true)}
         >

@@ -26,7 +26,7 @@ export function PanelCompartidas() {
   const [dicho, setDicho] = useState('')
 
   const fallo = perdida && (
-    <Perdido accion={{ texto: 'Comprobar ahora', hacer: repetir }}>
+    <Perdido accion={alarmas ? undefined : { texto: 'Comprobar ahora', hacer: repetir }}>
       No se pudieron leer. Revisa la conexión.
     </Perdido>
   )
@@ -40,7 +40,7 @@ export function PanelCompartidas() {
     <section className="mt-5">
       <Etiqueta como="h2">Cómo se usan</Etiqueta>
       <dl className="mt-3 grid grid-cols-2 gap-x-3 gap-y-4">
-        <Cifra n={creadas} que="alarmas creadas" nota={`${activas} activas`} />
+        <Cifra n={creadas} que="alarmas creadas" nota={cuantos(activas, 'activa')} />
         <Cifra n={creadores} que="las crearon" nota="hermanos distintos" />
         <Cifra n={dentro} que="hermanos dentro" nota="aceptaron alguna" />
         <Cifra n={cumplidasHoy} que="cumplidas hoy" nota="entre todas" />
@@ -127,7 +127,7 @@ function Alarma({ a, personas, hoy, abierta, alTocar }: PropsAlarma) {
         onClick={alTocar}
       />
       {abierta && (
-        <div className="asoma pb-3 pl-11">
+        <div className="asoma pb-3 pl-[2.75rem]">
           <ul className="[--spacing-margen:60px]">
             {dentro.map(({ uid, nombre, dias }) => {
               const { sono, cumplido } = dias[hoy] ?? {}

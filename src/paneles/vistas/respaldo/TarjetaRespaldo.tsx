@@ -77,6 +77,11 @@ function Copia({ estado }: { estado: EstadoRespaldo }) {
           deshabilitado={pidiendo}
           onClick={() => guardar(pedirRespaldo, 'No se pudo pedir el respaldo. Mira tu conexión.')}
         >
+          {!urge && (
+            <span className="signo" aria-hidden="true">
+              💾
+            </span>
+          )}
           {pidiendo ? 'Pidiendo…' : 'Respaldar ahora'}
         </Boton>
       )}

@@ -31,7 +31,8 @@ export function leerRespaldo({
   horas_desde_ultimo_ok: horas,
 }: EstadoRespaldo) {
   const en = ultimo && (ultimo.terminado_en ?? ultimo.empezado_en)
-  const hace = horas === undefined ? '' : ` · hace ${horas < 1 ? 'menos de 1 h' : `${Math.round(horas)} h`}`
+  const hace =
+    horas === undefined ? '' : `\u00a0· hace\u00a0${horas < 1 ? 'menos de 1' : Math.round(horas)}\u00a0h`
   const nota = ultimo_intento?.nota
   return {
     alDia: horas !== undefined && horas < AL_DIA_HORAS,

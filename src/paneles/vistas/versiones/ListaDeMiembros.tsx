@@ -41,15 +41,17 @@ export function ListaDeMiembros({ gente, vigente }: Props) {
   return (
     <section className="grupo">
       {vigente && (
-        <Opciones
-          nombre="A quiénes se ve"
-          opciones={Object.entries(CUALES).map(([valor, { texto, entra }]) => ({
-            valor: valor as Cuales,
-            texto: `${texto} (${gente.filter(entra).length})`,
-          }))}
-          valor={cuales}
-          alElegir={setElegidos}
-        />
+        <div className="dias-panel">
+          <Opciones
+            nombre="A quiénes se ve"
+            opciones={Object.entries(CUALES).map(([valor, { texto, entra }]) => ({
+              valor: valor as Cuales,
+              texto: `${texto} (${gente.filter(entra).length})`,
+            }))}
+            valor={cuales}
+            alElegir={setElegidos}
+          />
+        </div>
       )}
       <Entrada
         type="search"
@@ -120,7 +122,7 @@ function FilaMiembro({ suya, nombre, estado, vigente, abierta, alTocar }: PropsF
   const { texto, consejo } = ESTADOS_APP[estado]
   const datos = {
     App: `${version || '¿?'} · la última es ${vigente!.version}`,
-    APK: paquete ? `${paquete} · el último es ${vigente!.apk}` : 'sin APK',
+    APK: paquete ? `${paquete}${vigente!.apk ? ` · el último es ${vigente!.apk}` : ''}` : 'sin APK',
     Teléfono: telefono || 'aún no lo dice (lo dirá al abrir la app nueva)',
     'Abrió la app': haceCuantoAbrio(cuando) || '—',
   }
@@ -142,7 +144,7 @@ function FilaMiembro({ suya, nombre, estado, vigente, abierta, alTocar }: PropsF
         </button>
       </div>
       {abierta && (
-        <div className="asoma pb-4 pl-11">
+        <div className="asoma pb-4 pl-[2.75rem]">
           <p className="font-medio">{texto}</p>
           <dl className="nota mt-2 grid grid-cols-[auto_1fr] gap-x-4 gap-y-1">
             {Object.entries(datos).map(([que, dato]) => (

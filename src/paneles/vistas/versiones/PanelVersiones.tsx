@@ -92,14 +92,14 @@ function Reparto({ gente }: { gente: Miembro[] }) {
     cuantos: gente.filter(({ estado }) => estado === id).length,
   }))
   return (
-    <div className="reparto">
+    <div className="estados-app">
       <div aria-hidden="true">
         {estados.map(
           ({ id, tono, cuantos }) =>
             cuantos > 0 && (
               <i
                 key={id}
-                data-estado={id}
+                data-falta={id}
                 className={COLOR_TONO[tono]}
                 style={{ '--n': cuantos } as CSSProperties}
               />
@@ -108,7 +108,7 @@ function Reparto({ gente }: { gente: Miembro[] }) {
       </div>
       <dl>
         {estados.map(({ id, tono, texto, cuantos }) => (
-          <div key={id} data-estado={id} className={COLOR_TONO[tono]}>
+          <div key={id} data-falta={id} className={COLOR_TONO[tono]}>
             <dt>
               <span className="text-texto">{texto}</span>
             </dt>

@@ -38,7 +38,7 @@ export function PanelVoz({ datos }: { datos: DatosPanel }) {
 
 function PorMes({ historial }: Pick<ProyeccionVoz, 'historial'>) {
   return (
-    <section className="grupo">
+    <section className="grupo mb-8">
       <Etiqueta como="h3">Historial por mes</Etiqueta>
       <ul className="lista [--spacing-margen:0px]">
         {historial.map(({ mes, minutos, usd, personasDia, sinDesglose, enCurso }) => (

@@ -1,0 +1,92 @@
+import { diasEntre, sumarDiasAClave } from '../../shell/fechas.ts'
+import type { DecisionCampana } from './pedir.ts'
+
+export interface MedioPublicacion {
+  /** «video» o una imagen. */
+  tipo: string
+  url: string
+  mini: string
+  /** La versión que sólo va a YouTube. */
+  soloPara?: string
+}
+
+export interface PublicacionRedes {
+  id: string
+  titulo: string
+  pilar: string
+  formato: string
+  /** «por-producir», si aún no está hecha. */
+  estado?: string
+  falta?: string
+  nota?: string
+  medios: MedioPublicacion[]
+  /** Cuándo sale, en Venezuela. */
+  fecha: string
+  hora: string
+  youtube?: string
+  texto: string
+}
+
+export interface SemanaCampana {
+  id: string
+  titulo: string
+  tema: string
+  /** Vuelve cada semana: sus fechas son las próximas en que toca. */
+  vuelve?: boolean
+  publicaciones: PublicacionRedes[]
+}
+
+export interface CalendarioRedes {
+  semanas: SemanaCampana[]
+  /** Las que vienen después, sin detallar. */
+  plan: { semana: string; tema: string; producir: string }[]
+}
+
+/** La semana que vuelve, con las fechas de los siete días que empiezan hoy. Lo que se decide de un día vale sólo para él. */
+export function ponerAlDia(semana: SemanaCampana, hoy: string): SemanaCampana {
+  if (!semana.vuelve) return semana
+  const publicaciones = semana.publicaciones.map(publicacion => {
+    const fecha = proximaVez(publicacion.fecha, hoy)
+    return { ...publicacion, fecha, id: `${publicacion.id}-${fecha}` }
+  })
+  return {
+    ...semana,
+    publicaciones: publicaciones.sort((una, otra) => cuando(una).localeCompare(cuando(otra))),
+  }
+}
+
+export const cuando = ({ fecha, hora }: PublicacionRedes) => `${fecha} ${hora}`
+
+/** El mismo día de la semana, hoy o después. */
+export function proximaVez(fecha: string, hoy: string): string {
+  return sumarDiasAClave(hoy, ((diasEntre(hoy, fecha) % 7) + 7) % 7)
+}
+
+export type Decisiones = Record<string, DecisionCampana>
+
+export function contar(publicaciones: PublicacionRedes[], decisiones: Decisiones) {
+  const con = (estado: string) => publicaciones.filter(({ id }) => decisiones[id]?.estado === estado).length
+  const [aprobadas, cambios] = [con('aprobada'), con('cambiar')]
+  return { aprobadas, cambios, porRevisar: publicaciones.length - aprobadas - cambios }
+}
+
+/** «Miércoles, 3 de febrero, 6:00 p. m.» */
+export function fechaDePublicacion(fecha: string, hora: string): string {
+  const dia = new Date(`${fecha}T12:00`).toLocaleDateString('es', {
+    weekday: 'long',
+    day: 'numeric',
+    month: 'long',
+  })
+  return `${dia[0].toUpperCase()}${dia.slice(1)}, ${enDoce(hora)}`
+}
+
+export function enDoce(hora: string): string {
+  const [horas, minutos] = hora.split(':')
+  const h = Number(horas)
+  return `${h > 12 ? h - 12 : h}:${minutos} ${h >= 12 ? 'p. m.' : 'a. m.'}`
+}
+
+export const nombreDelMedio = ({ tipo, soloPara }: MedioPublicacion, indice: number) =>
+  soloPara
+    ? 'la versión en vídeo para YouTube'
+    : `${tipo === 'video' ? 'el vídeo' : 'la imagen'} ${indice + 1}`
