@@ -21,6 +21,8 @@ import { usarVersionBiblia } from './versiones.ts'
 interface Props {
   /** Lo que se pidió ver. Cada petición es un objeto nuevo. */
   destino?: DestinoBiblia
+  /** Por dónde se vuelve: leyendo, está siempre a la vista. */
+  vuelta?: ReactNode
   datos: DatosBiblia
   hoy: string
   /** Deja un texto en el diario. */
@@ -29,7 +31,7 @@ interface Props {
   children?: ReactNode
 }
 
-export function PantallaBiblia({ destino, datos, hoy, onNota, children }: Props) {
+export function PantallaBiblia({ destino, vuelta, datos, hoy, onNota, children }: Props) {
   const { ruta, ir, volver } = usarRuta(destino)
   const { vista, vez, encima } = ruta
   const abrir = (cod: string, cap: number, v?: number) => ir({ tipo: 'abrir', lugar: { cod, cap, v } })
@@ -41,8 +43,10 @@ export function PantallaBiblia({ destino, datos, hoy, onNota, children }: Props)
 
   return (
     <div key={vez} className="outline-none" ref={vez ? alCambiarDeVista : undefined}>
+      {vista.tipo !== 'lector' && vuelta}
       {vista.tipo === 'lector' && (
         <LectorCapitulo
+          vuelta={vuelta}
           cod={vista.cod}
           cap={vista.cap}
           verso={vista.v}

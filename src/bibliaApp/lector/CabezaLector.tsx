@@ -1,7 +1,7 @@
 import ChevronDown from 'lucide-react/icons/chevron-down'
 import EllipsisVertical from 'lucide-react/icons/ellipsis-vertical'
 import Search from 'lucide-react/icons/search'
-import { useEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { BotonesDeLetra } from '../aspecto/BotonesDeLetra.tsx'
 import { SelectorTraduccion } from '../SelectorTraduccion.tsx'
 import { cabezaApartada } from './reglas.ts'
@@ -10,6 +10,8 @@ import { paginaDe } from './seguirLugar.ts'
 interface Props {
   /** «Juan 3». */
   titulo: string
+  /** Por dónde se vuelve, si se vino a ver un versículo. */
+  vuelta?: ReactNode
   /** Se queda a la vista aunque se baje leyendo. */
   fija: boolean
   alLibro: () => void
@@ -17,10 +19,11 @@ interface Props {
   alInicio: () => void
 }
 
-export function CabezaLector({ titulo, fija, alLibro, alBuscar, alInicio }: Props) {
+export function CabezaLector({ titulo, vuelta, fija, alLibro, alBuscar, alInicio }: Props) {
   const [cabeza, apartada] = usarCabezaApartada(fija)
   return (
     <header ref={cabeza} className={apartada ? 'cabeza-lector apartada' : 'cabeza-lector'}>
+      {vuelta}
       <button type="button" className="palabra toque" onClick={alLibro}>
         {titulo}
         <span className="oculto">. Cambiar de libro o capítulo</span> <ChevronDown />

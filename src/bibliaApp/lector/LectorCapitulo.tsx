@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useRef, useState } from 'react'
+import { type CSSProperties, type ReactNode, useEffect, useRef, useState } from 'react'
 import type { DatosBiblia } from '../../documento/tipos.ts'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { usarAjustesLectura } from '../aspecto/ajustes.ts'
@@ -35,6 +35,7 @@ export interface PropsLector {
   verso?: number
   /** Por donde se iba leyendo: queda arriba, sin encender. */
   seguir?: number
+  vuelta?: ReactNode
   datos: DatosBiblia
   hoy: string
   /** Deja un texto en el diario. */

@@ -2,6 +2,7 @@ import './inicio.css'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import Play from 'lucide-react/icons/play'
 import Repeat from 'lucide-react/icons/repeat'
+import { useState } from 'react'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Anillo } from '../../shell/kit/avance.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -115,6 +116,9 @@ function traerALaVista(modulo: HTMLElement | null) {
 
 function DeHoy({ toca, leccion }: { toca: LoDeHoy; leccion: NonNullable<LoDeHoy['leccion']> }) {
   const { id, titulo, imagen } = leccion
+  // Sin red, la que no llegó a verse no está.
+  const [perdida, setPerdida] = useState<string>()
+  const seVe = imagen !== undefined && imagen !== perdida
   if (!toca.cabe) {
     return (
       <section className="ganado" aria-label="Lección de hoy">
@@ -128,11 +132,11 @@ function DeHoy({ toca, leccion }: { toca: LoDeHoy; leccion: NonNullable<LoDeHoy[
     )
   }
   return (
-    <section className={imagen ? 'turno apagado con-cuadro' : 'turno apagado'} aria-label="Lección de hoy">
+    <section className={seVe ? 'turno apagado con-cuadro' : 'turno apagado'} aria-label="Lección de hoy">
       <p className="etiqueta ahora">Lección de hoy · {id}</p>
       <h2 className="nombre">{titulo}</h2>
       <p className="nota">{deQueVa(leccion)}</p>
-      {imagen ? <img className="cuadro" src={imagen} alt="" /> : <Vela />}
+      {seVe ? <img className="cuadro" src={imagen} alt="" onError={() => setPerdida(imagen)} /> : <Vela />}
       <Boton
         variante="fuerte"
         onClick={() => {

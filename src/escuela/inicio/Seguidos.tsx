@@ -20,8 +20,16 @@ export function Seguidos({ racha, hoyCuenta }: { racha: RachaEscuela; hoyCuenta:
         <p className="etiqueta">Días seguidos</p>
         <p className="cuantos-dias">
           <Velita encendida={hoyCuenta} />
-          <b>{n}</b>
-          <span>{n === 1 ? 'día' : 'días'}</span>
+          {n > 0 ? (
+            <>
+              <b>{n}</b>
+              <span>{n === 1 ? 'día' : 'días'}</span>
+            </>
+          ) : (
+            <span>
+              {semana.includes('hoy') ? 'Hoy puede ser el primero' : 'El lunes puede ser el primero'}
+            </span>
+          )}
         </p>
       </div>
       <ol className="semana-escuela" aria-label="Esta semana, de lunes a viernes">

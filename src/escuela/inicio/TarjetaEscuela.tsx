@@ -19,6 +19,7 @@ export function TarjetaEscuela() {
   const { leccion, porRepasar, racha } = toca
   const empezo = Object.keys(progreso.hechas).length > 0
   const accion = queSeAbre(toca)
+  const repasa = leccion !== undefined && porRepasar > 0
   const titulo = leccion?.titulo ?? (porRepasar > 0 ? 'Repaso de hoy' : 'Todo al día')
   const palabra = { leccion: empezo ? 'Seguir' : 'Empezar', repaso: 'Repasar', nada: 'Ver' }
   return (
@@ -38,12 +39,16 @@ export function TarjetaEscuela() {
       <span className="acto">{palabra[accion ?? 'nada']}</span>
       <span className="cosa debajo">
         <small>{linea(toca)}</small>
-        {empezo && (
+        {(racha.n > 0 || repasa) && (
           <small>
-            <span className="signo">🔥</span> {racha.n} {racha.n === 1 ? 'día seguido' : 'días seguidos'}
-            {leccion && porRepasar > 0 && (
+            {racha.n > 0 && (
               <>
-                {' · '}
+                <span className="signo">🔥</span> {racha.n} {racha.n === 1 ? 'día seguido' : 'días seguidos'}
+              </>
+            )}
+            {racha.n > 0 && repasa && ' · '}
+            {repasa && (
+              <>
                 <Repeat /> {porRepasar} para repasar
               </>
             )}

@@ -2,6 +2,7 @@ import './inicio.css'
 import Check from 'lucide-react/icons/check'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import Lock from 'lucide-react/icons/lock'
+import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -80,9 +81,14 @@ function Leccion({ leccion, hecha, esLaSiguiente, cabe }: PropsLeccion) {
       nombre={titulo}
       detalle={citas.join(' · ') + (sensible ? ' · con nota para tu iglesia' : '')}
       acto={acto()}
-      onClick={seAbre ? () => irA({ tipo: 'leccion', id }) : undefined}
+      onClick={() => (seAbre ? irA({ tipo: 'leccion', id }) : mostrarAviso(porQueNo()))}
     />
   )
+
+  function porQueNo() {
+    if (!lista) return 'Esta lección llega muy pronto.'
+    return esLaSiguiente ? 'Se abre mañana.' : 'Se abre al hacer las de antes.'
+  }
 
   function acto() {
     if (hecha) return 'Repasar'

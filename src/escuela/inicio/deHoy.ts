@@ -3,7 +3,7 @@ import { type LeccionEnOrden, publicadas } from '../contenido/cargar.ts'
 import type { IndiceEscuela } from '../contenido/formas.ts'
 import { diasSeguidos, type RachaEscuela } from '../progreso/racha.ts'
 import type { ProgresoEscuela } from '../progreso/registro.ts'
-import { pendientes, proximoRepaso, puedeEmpezarOtra } from '../progreso/reglas.ts'
+import { POR_SESION, pendientes, proximoRepaso, puedeEmpezarOtra } from '../progreso/reglas.ts'
 
 /** Lo que toca: lo dicen igual el inicio de la Escuela y su renglón de Hoy. */
 export interface LoDeHoy {
@@ -30,8 +30,10 @@ const MINUTOS = 7
 export const deQueVa = ({ modulo, minutos = MINUTOS }: LeccionEnOrden) =>
   `${modulo.titulo} · ${minutos} min · 3 preguntas`
 
-export const vuelven = (cuantas: number) =>
-  cuantas === 1 ? '1 pregunta vuelve para quedarse' : `${cuantas} preguntas vuelven para quedarse`
+export function vuelven(cuantas: number): string {
+  if (cuantas === 1) return '1 pregunta vuelve para quedarse'
+  return `${cuantas} preguntas vuelven para quedarse${cuantas > POR_SESION ? `, de ${POR_SESION} en ${POR_SESION}` : ''}`
+}
 
 /** Cuándo vuelve lo aprendido, si hoy no vuelve nada. */
 export function cuandoVuelven(progreso: ProgresoEscuela, hoy: string): string {

@@ -2,6 +2,7 @@ import { coleccion } from '../../nube/coleccion.ts'
 import { recordar, usarCuenta } from '../../nube/sesion.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import type { Forma } from '../../shell/forma.ts'
+import { huella } from '../../shell/huella.ts'
 import { leerLocal } from '../../shell/local.ts'
 import { cambiarProgreso, leerProgreso, progresoDe } from './progreso.ts'
 import { juntar, limpiarProgreso, type ProgresoEscuela, vacio } from './registro.ts'
@@ -24,9 +25,12 @@ const PROGRESO = 'progreso'
 const SUBIDA = 'pradelo.escuela.subida'
 const TRAIDA = 'pradelo.escuela.traida'
 
-/** Cuánto hay de cada cosa: con lo mismo que la última vez, no hay nada que subir. */
-const firmaDe = ({ hechas, dias, sellos, repaso, aprendidas = 0 }: ProgresoEscuela) =>
-  [...[hechas, dias, sellos, repaso].map(cada => Object.keys(cada).length), aprendidas].join('|')
+/** Cuánto hay de cada cosa, y cómo va el repaso: con lo mismo que la última vez, no hay nada que subir. */
+function firmaDe({ hechas, dias, sellos, repaso, aprendidas = 0 }: ProgresoEscuela): string {
+  const cuantas = [hechas, dias, sellos, repaso].map(cada => Object.keys(cada).length)
+  const comoVa = Object.entries(repaso).map(([clave, { vence }]) => clave + vence)
+  return [...cuantas, aprendidas, huella(comoVa.sort().join())].join('|')
+}
 
 const faltaSubir = () => {
   const mio = leerProgreso()

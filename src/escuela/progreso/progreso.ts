@@ -2,10 +2,10 @@ import { useSyncExternalStore } from 'react'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { pasarA, sonSuyas } from '../../shell/deManoEnMano.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { CLAVE } from './empezo.ts'
 import { limpiarProgreso, type ProgresoEscuela } from './registro.ts'
 
 /** Vive en el teléfono y no pide cuenta; de quien la tiene hay una copia en la nube. */
-const CLAVE = 'pradelo.escuela.progreso'
 const DE_QUIEN = 'pradelo.escuela.de'
 const NOMBRE = 'pradelo.escuela.nombre'
 const CAMBIO = 'pradelo-escuela'

@@ -1,3 +1,5 @@
+import { sumarDiasAClave } from '../../shell/fechas.ts'
+
 /** Lo que alguien lleva aprendido. Los días son los del calendario de su teléfono: «2025-03-10». */
 export interface ProgresoEscuela {
   v: 1
@@ -55,17 +57,28 @@ function deCada<T>(mapa: unknown, nombres: RegExp, leer: (valor: any) => T | und
   return Object.fromEntries(leidos.filter(([nombre, leido]) => nombres.test(nombre as string) && leido))
 }
 
+/** Los días que tarda en volver una pregunta de cada caja. */
+export const ESPERA = { 1: 3, 2: 7, 3: 14 }
+const contestada = ({ caja, vence }: EnRepaso) => sumarDiasAClave(vence, -ESPERA[caja])
+
 /**
- * Lo de dos teléfonos, sin perder nada de ninguno. Del otro vuelven sólo las preguntas de lecciones que aquí no se
- * hicieron: de las demás, éste sabe cuáles están ya aprendidas.
+ * Lo de dos teléfonos, sin perder nada de ninguno. De cada pregunta vale lo que se contestó después; la de una lección que
+ * hicieron los dos y que uno ya no tiene, en ése se aprendió: no vuelve.
  */
 export function juntar(mio: ProgresoEscuela, otro: ProgresoEscuela): ProgresoEscuela {
-  const nuevas = Object.entries(otro.repaso).filter(([clave]) => !mio.hechas[clave.split('#')[0]])
+  const sigue =
+    (suya: ProgresoEscuela) =>
+    ([clave]: [string, EnRepaso]) =>
+      clave in suya.repaso || !suya.hechas[clave.split('#')[0]]
+  const [mias, otras] = [
+    Object.entries(mio.repaso).filter(sigue(otro)),
+    Object.entries(otro.repaso).filter(sigue(mio)),
+  ].map(Object.fromEntries<EnRepaso>)
   return {
     v: 1,
     hechas: elegir(mio.hechas, otro.hechas, (una, otra) => (una.dia < otra.dia ? una : otra)),
     dias: enOrden([...mio.dias, ...otro.dias]),
-    repaso: { ...Object.fromEntries(nuevas), ...mio.repaso },
+    repaso: elegir(mias, otras, (una, otra) => (contestada(una) < contestada(otra) ? otra : una)),
     sellos: elegir(mio.sellos, otro.sellos, (...dos) => dos.sort()[0]),
     aprendidas: Math.max(mio.aprendidas ?? 0, otro.aprendidas ?? 0),
   }

@@ -1,5 +1,5 @@
 import { sumarDiasAClave } from '../../shell/fechas.ts'
-import { type EnRepaso, enOrden, type ProgresoEscuela } from './registro.ts'
+import { type EnRepaso, ESPERA, enOrden, type ProgresoEscuela } from './registro.ts'
 
 /** Lo que la Escuela permite, lo que toca y lo que se gana. Nada cambia lo que recibe: responde otro progreso. */
 
@@ -7,8 +7,6 @@ export const MAX_NUEVAS_AL_DIA = 2
 /** Las preguntas de un repaso. */
 export const POR_SESION = 5
 const PREGUNTAS = 3
-/** Los días que tarda en volver una pregunta de cada caja. */
-const ESPERA = { 1: 3, 2: 7, 3: 14 }
 
 const enCaja = (caja: EnRepaso['caja'], hoy: string): EnRepaso => ({
   caja,

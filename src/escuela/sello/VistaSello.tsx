@@ -32,6 +32,7 @@ export function VistaSello({
   const datos = useMemo(() => datosDe(modulo, progreso, hoy, escrito), [modulo, progreso, hoy, escrito])
   const { imagen, fallo, repetir } = usarCertificado(n, datos)
   const lacre = useRef<HTMLDivElement>(null)
+  const campo = useRef<HTMLInputElement>(null)
   useEffect(() => {
     if (!nuevo) return
     const reloj = setTimeout(() => celebrarDia(lacre.current?.getBoundingClientRect()), TRAS_VERLO_MS)
@@ -64,6 +65,7 @@ export function VistaSello({
           )}
           <ConEtiqueta etiqueta="Nombre en el certificado">
             <Entrada
+              ref={campo}
               value={escrito}
               maxLength={CABE_EN_EL_NOMBRE}
               placeholder="Tu nombre"
@@ -83,9 +85,15 @@ export function VistaSello({
         <p className="nota">Sale con «{FIRMA}», para que otros también aprendan.</p>
       </div>
       <footer className="pie border-0">
-        <Boton variante="fuerte" ancho deshabilitado={!imagen} onClick={() => imagen && compartir(imagen)}>
-          Compartir en mi Estado
-        </Boton>
+        {escrito.trim() ? (
+          <Boton variante="fuerte" ancho deshabilitado={!imagen} onClick={() => imagen && compartir(imagen)}>
+            Compartir en mi Estado
+          </Boton>
+        ) : (
+          <Boton variante="fuerte" ancho onClick={() => campo.current?.focus()}>
+            Poner mi nombre
+          </Boton>
+        )}
       </footer>
     </PaginaEncima>
   )

@@ -12,18 +12,22 @@ import { nombreDePantalla } from '../../navegacion/usarTitulo.ts'
 export function Biblia() {
   const vuelta = usarNavegacion(({ vueltaBiblia }) => vueltaBiblia)
   return (
-    <>
-      {vuelta && (
-        <Volver volverA={nombreDePantalla(vuelta)} titulo="La Biblia" onVolver={() => irAPantalla(vuelta)} />
-      )}
-      <PantallaBiblia
-        destino={usarNavegacion(({ destinoBiblia }) => destinoBiblia)}
-        datos={usarDocumento(({ biblia }) => biblia) ?? BIBLIA_SIN_USAR}
-        hoy={usarMinuto(claveDeFecha)}
-        onNota={guardarEnElDiario}
-      >
-        <TarjetaVersiculoSemana />
-      </PantallaBiblia>
-    </>
+    <PantallaBiblia
+      destino={usarNavegacion(({ destinoBiblia }) => destinoBiblia)}
+      vuelta={
+        vuelta && (
+          <Volver
+            volverA={nombreDePantalla(vuelta)}
+            titulo="La Biblia"
+            onVolver={() => irAPantalla(vuelta)}
+          />
+        )
+      }
+      datos={usarDocumento(({ biblia }) => biblia) ?? BIBLIA_SIN_USAR}
+      hoy={usarMinuto(claveDeFecha)}
+      onNota={guardarEnElDiario}
+    >
+      <TarjetaVersiculoSemana />
+    </PantallaBiblia>
   )
 }

@@ -1,5 +1,6 @@
 import { sinNadaSuyo } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
+import { empezoLaEscuela } from '../../../escuela/progreso/empezo.ts'
 import {
   abrirCompartidas,
   alarmaDeTarea,
@@ -231,7 +232,7 @@ export function Hoy() {
         {desfase === 0 && <InvitarOracion />}
         {desfase !== 0 && <DiosContigo />}
         {seVe('entero') && <BibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
-        {seVe('entero') && <LaEscuela />}
+        {(seVe('entero') || (desfase === 0 && empezoLaEscuela())) && <LaEscuela />}
       </PantallaHoy>
       {seVe('asistente') && (
         <div className="grupo">
