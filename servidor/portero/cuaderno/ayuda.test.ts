@@ -56,9 +56,15 @@ test('lo da por atendido sólo quien lleva la aplicación, y si vuelve a pedirla
   expect(await buzon('luz')).toHaveLength(1)
   expect(await atendida('luz', 'ana/../eva')).toMatchObject({ estado: 200 })
   await atendida('luz')
-  for (const quien of ['duena', 'luz']) expect(await buzon(quien)).toEqual([])
+  expect(await buzon('luz')).toEqual([])
+  // A quien también lo sabía se le dice que ya está, mientras le toque saberlo.
+  const titulos = async () => (await buzon('duena')).map(({ titulo }: { titulo: string }) => titulo)
+  expect(await titulos()).toEqual(['Ya hablaron con Ana Torres'])
+  portero.escribir({ 'moderadores/duena': undefined })
+  expect(await titulos()).toEqual([])
+  portero.escribir({ 'moderadores/duena': { dueno: true, desde: 1 } })
   await pide('ana')
-  expect(await buzon('duena')).toHaveLength(1)
+  expect((await titulos())[0]).toBe('Ana Torres necesita hablar contigo')
 })
 
 test('quien lo da por atendido sin querer lo deshace, y sigue esperando desde cuando lo pidió', async () => {

@@ -11,7 +11,7 @@ import { type Atiende, conCuenta, soloDueno } from '../atender.ts'
 import type { BaseDelPortero } from '../base.ts'
 import type { Campana } from '../campana.ts'
 import { Negativa } from '../negativa.ts'
-import { type Aviso, type Cuaderno, PIDE_HABLAR } from './cuaderno.ts'
+import { type Aviso, type Cuaderno, PIDE_HABLAR, YA_HABLARON } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
 type Ruta = '/quien-lleva' | '/pedir-ayuda' | '/ayuda-atendida' | '/ayuda-sin-atender'
@@ -56,6 +56,8 @@ export async function lePidioAyuda(
   const { a } = (await base.leer(apunteDe(quien))) ?? {}
   return Array.isArray(a) && a.includes(aQuien)
 }
+
+const yaHablaron = (uid: string) => `${YA_HABLARON}${uid}/`
 
 /** Lo que lleva cada aviso de que alguien, con su nombre, necesita que le hablen. Si borra su cuenta, se va. */
 export async function conQuienHablar(
@@ -132,6 +134,24 @@ export function peticionesDeAyuda(
     return quienes.flat()
   }
 
+  /** Los demás que lo sabían dejan de verlo en el momento, y se les dice por qué. */
+  async function contarQueHablaron(uid: string, quien: string, avisos: Atendida['avisos'], en: number) {
+    const demas = new Set(avisos.map(({ para }) => para))
+    demas.delete(quien)
+    const { persona } = avisos.find(({ aviso }) => aviso.persona)?.aviso ?? {}
+    if (demas.size === 0 || !persona) return
+    const dice = {
+      tipo: 'aviso',
+      titulo: `Ya hablaron con ${persona.nombre}`,
+      texto: 'Si quieres, escríbele tú también.',
+      mientras: apunteDe(uid),
+      en,
+    }
+    cuaderno.retirarDeTodos(yaHablaron(uid))
+    for (const para of demas) cuaderno.avisar({ ...dice, id: `${yaHablaron(uid)}${en}-${para}` }, para)
+    await campana.tocar([...demas])
+  }
+
   /** Lo que alguien borró entretanto se queda borrado. */
   const con = (cambio: Datos) => (ahora?: Datos) => ahora && { ...ahora, ...cambio }
   const cambiarTodas = (rutas: string[], cambio: Datos) =>
@@ -172,6 +192,7 @@ export function peticionesDeAyuda(
               id: `${PIDE_HABLAR}${yo}/${en}-${uid}`,
               titulo: `${comun.persona.nombre} necesita hablar contigo`,
               texto: `Tocó «Necesito ayuda ahora»${tarde}. Escríbele o llámale ya, aunque sea una frase.`,
+              pidio: en - espero,
               en,
             }
             // Sin `deUnaVez`: lo que se le dice que ya llegó no se pierde con la luz.
@@ -211,6 +232,7 @@ export function peticionesDeAyuda(
             for (const [ruta, datos] of leidas) if (datos) peticiones.set(ruta, datos)
           })
           await base.cambiar({ [apunteDe(uid)]: con({ cuando: 0 }) })
+          await contarQueHablaron(uid, persona.uid, avisos, en)
           const { cuando } = apunte
           atendidas.set(persona.uid, { uid, en, cuando, avisos, peticiones: [...peticiones.keys()] })
           // Las de la reunión privada siguen siendo sólo de quien lleva la aplicación.
@@ -229,6 +251,7 @@ export function peticionesDeAyuda(
           if (!ultima || !apunte || ultima.uid !== pide.uid || en - ultima.en > SIN_QUERER_MS)
             throw new Negativa(409, 'tarde', 'Ya no se puede deshacer. Escríbele, y así no se te pasa.')
           atendidas.delete(persona.uid)
+          cuaderno.retirarDeTodos(yaHablaron(ultima.uid))
           // Retirar los de antes no ha de llevarse éstos, que recuerdan desde cuándo espera.
           await alDia()
           await porPartes(ultima.avisos, async parte => {

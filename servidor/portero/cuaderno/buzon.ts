@@ -6,7 +6,7 @@ import { type Atiende, conCuenta, soloDueno, type Visita } from '../atender.ts'
 import type { BaseDelPortero } from '../base.ts'
 import { LIMITES } from '../limites.ts'
 import { Negativa } from '../negativa.ts'
-import type { Aviso, Cuaderno } from './cuaderno.ts'
+import { type Aviso, type Cuaderno, YA_HABLARON } from './cuaderno.ts'
 import { avisosDeFallos, leerFallos } from './fallos.ts'
 import { enteroDe, esReciente, textoDe } from './lectura.ts'
 import { type DeDondeSale, leerPanel } from './panel.ts'
@@ -111,7 +111,7 @@ export const peticionesDelBuzon = (
             esDeLoLeido(base, mensaje.id, uid),
             !mientras || base.leer(mientras),
           ])
-          return leido || !sigue ? [] : mensaje
+          return leido || !sigue || (!lleva && mensaje.id.startsWith(YA_HABLARON)) ? [] : mensaje
         }),
       ),
     ])

@@ -24,6 +24,8 @@ const EVENTOS_POR_DIA = 200
 const PIDE_AYUDA = 'delicada-'
 /** Y así los de quien lo pide para ya. La barra no cabe en el id de una petición. */
 export const PIDE_HABLAR = `${PIDE_AYUDA}ayuda/`
+/** Los que dicen que alguien ya le habló: sólo para quien lleva la aplicación. */
+export const YA_HABLARON = 'hablaron-'
 
 export interface Telefono {
   marca: string
@@ -44,6 +46,8 @@ export interface Aviso {
   mientras?: string
   /** A quién hay que hablarle. */
   persona?: { uid: string; nombre: string }
+  /** Cuándo lo pidió, que puede ser antes de que llegara. */
+  pidio?: number
   /** Quién lo escribió, si se le puede contestar. */
   escribe?: { uid: string; nombre: string }
   /** Contesta a quien cuida: si deja de cuidar, ya no sigue por aquí. */
@@ -351,6 +355,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       for (const tabla of ['avisos', 'esperan']) sql(`DELETE FROM ${tabla} WHERE para = ?`).run(uid)
       sql("DELETE FROM esperan WHERE datos ->> '$.persona.uid' = ?").run(uid)
       sql("DELETE FROM avisos WHERE datos ->> '$.escribe.uid' = ?").run(uid)
+      this.retirarDeTodos(`${YA_HABLARON}${uid}/`)
     },
   }
 }

@@ -5,6 +5,7 @@ import {
   usarPendientes,
 } from '../../comunidad/comunidades/solicitudes.ts'
 import { usarLlamada } from '../../comunidad/llamada/entrante.ts'
+import { usarQuienesEsperan } from '../../mantenimiento/buzon/usarBuzon.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { permisosDeHoy } from '../../personas/cuenta/moderar.ts'
 import { NADA_POR_ATENDER, ponerPorAtender, usarSesion } from '../../shell/estado/sesion.ts'
@@ -62,4 +63,8 @@ export function usarPorAtender() {
       usarSesion.setState({ porAtender: NADA_POR_ATENDER })
     }
   }, [yo, esDueno])
+
+  const piden = usarQuienesEsperan().length
+  // biome-ignore lint/correctness/useExhaustiveDependencies: al cambiar quién mira se contó todo de nuevo.
+  useEffect(() => ponerPorAtender('ayuda', piden), [piden, yo, esDueno])
 }

@@ -1,6 +1,7 @@
 import { apuntarLeido, esDeHacePoco, TODO_EL_DIA } from '../../nube/hacePoco.ts'
 import { nube } from '../../nube/nube.ts'
 import { leerPublico } from '../../nube/publico.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { enlaceLlamada } from '../../shell/compartir/whatsapp.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { recortar } from '../../shell/textos.ts'
@@ -62,6 +63,15 @@ export async function cargarAyuda(): Promise<{ ayuda: ContactosAyuda | null; alD
     return { ayuda: ayudaGuardada(), alDia: false }
   }
 }
+
+/** Se sabe que nadie ha puesto ninguno. */
+export const faltanTelefonos = pregunta(
+  async (_yo: string) => {
+    const { ayuda, alDia } = await cargarAyuda()
+    return alDia && !ayuda?.guardia && !ayuda?.lineas.length
+  },
+  { dura: 2000 },
+)
 
 /** Que estén en el teléfono para cuando no haya red. Quien abre la ayuda los pregunta otra vez. */
 export async function tenerAyuda() {

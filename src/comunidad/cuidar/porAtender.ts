@@ -12,10 +12,10 @@ interface Cuenta {
 }
 
 /**
- * Cómo se cuenta lo que espera una decisión. Quién pide entrar se sabe en el momento: `escucharPendientes`. Lo de la
- * Escuela lo cuenta ella.
+ * Cómo se cuenta lo que espera una decisión. Quién pide entrar se sabe en el momento: `escucharPendientes`. Quién pide ayuda
+ * está en el buzón, y lo de la Escuela lo cuenta ella.
  */
-const CUENTAS: Record<Exclude<QueEspera, 'entradas' | 'escuela'>, Cuenta> = {
+const CUENTAS: Record<Exclude<QueEspera, 'ayuda' | 'entradas' | 'escuela'>, Cuenta> = {
   denuncias: { permiso: 'borrar', contar: async () => (await listarDenunciadas()).length },
   peticiones: { permiso: 'peticiones', contar: contarLasQueEsperan },
   moderadores: { contar: postulacionesQueEsperan },

@@ -12,6 +12,9 @@ export function AvisoImportante({ aviso, onEntendido }: { aviso: AvisoBuzon; onE
       <h2 className="titulo mt-1">{aviso.titulo}</h2>
       <p className="gente mt-3 max-h-[50dvh] overflow-y-auto whitespace-pre-line">{aviso.texto}</p>
       <HablarCon aviso={aviso} fuerte onAtendida={() => verAviso()} />
+      {aviso.persona && (
+        <p className="nota mt-4">Se queda a la vista hasta que alguien toque «Ya hablamos».</p>
+      )}
       <Boton variante={aviso.persona ? 'fantasma' : 'fuerte'} ancho className="mt-5" onClick={onEntendido}>
         Entendido 🙏
       </Boton>

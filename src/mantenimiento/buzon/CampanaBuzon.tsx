@@ -2,7 +2,7 @@ import Bell from 'lucide-react/icons/bell'
 import { useEffect, useState } from 'react'
 import { contarLosDeHoy, usarNuevosDeHoy } from '../../comunidad/chat/nuevosDeHoy.ts'
 import { Insignia } from '../../shell/kit/marcas.tsx'
-import { ABRIR_BUZON, leerBuzon, sinLeer } from './buzon.ts'
+import { ABRIR_BUZON, leerBuzon, quienesEsperan, sinLeer } from './buzon.ts'
 import { HojaBuzon } from './HojaBuzon.tsx'
 import { darPorLeidos, usarBuzon } from './usarBuzon.ts'
 
@@ -16,7 +16,15 @@ export function CampanaBuzon({ esDueno }: Props) {
   const buzon = usarBuzon()
   const [abierto, setAbierto] = useState(false)
   const enElChat = usarNuevosDeHoy()
-  const nuevos = sinLeer(buzon.mensajes).length + (enElChat ? 1 : 0)
+  const esperan = quienesEsperan(buzon.mensajes)
+  const sinVer = sinLeer(buzon.mensajes).filter(aviso => !esperan.includes(aviso)).length + (enElChat ? 1 : 0)
+  // A quien pide ayuda se le cuenta hasta que alguien le hable, se haya leído o no.
+  const nuevos = esperan.length + sinVer
+  const dice = [
+    esperan.length > 0 &&
+      `${esperan.length} ${esperan.length === 1 ? 'espera' : 'esperan'} que le${esperan.length === 1 ? '' : 's'} hables`,
+    sinVer > 0 && `${sinVer} sin leer`,
+  ].filter(Boolean)
 
   function abrir() {
     setAbierto(true)
@@ -41,7 +49,7 @@ export function CampanaBuzon({ esDueno }: Props) {
       <button
         type="button"
         className="solo toque text-tenue"
-        aria-label={nuevos > 0 ? `Avisos: ${nuevos} sin leer` : 'Avisos'}
+        aria-label={dice.length > 0 ? `Avisos: ${dice.join(' y ')}` : 'Avisos'}
         onClick={abrir}
       >
         <Bell />

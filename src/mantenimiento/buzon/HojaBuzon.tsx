@@ -8,7 +8,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { IconoMenu } from '../../shell/kit/iconosMenu.tsx'
 import { codigoNativo, fechaCorta } from '../identidad.ts'
 import { vieneDePlay } from '../version/instalador.ts'
-import { type Buzon, buscarActualizacion, sinLeer } from './buzon.ts'
+import { type Buzon, buscarActualizacion, quienesEsperan, sinLeer } from './buzon.ts'
 import { ChatEnElBuzon } from './ChatEnElBuzon.tsx'
 import { Contestar } from './Contestar.tsx'
 import { EscribirATodos } from './EscribirATodos.tsx'
@@ -36,6 +36,8 @@ export function HojaBuzon({ mensajes, push, enElChat, esDueno, onEnviado, onCerr
     ({ tipo, codigo }) => tipo !== 'actualizacion' || (aqui && (!codigo || codigo > aqui.codigo)),
   )
 
+  const esperan = quienesEsperan(mensajes)
+
   function actualizar() {
     onCerrar()
     buscarActualizacion()
@@ -57,7 +59,11 @@ export function HojaBuzon({ mensajes, push, enElChat, esDueno, onEnviado, onCerr
           <article key={aviso.persona?.uid ?? aviso.id}>
             <h3 className="gente font-medio">{aviso.titulo}</h3>
             <p className="nota">
-              {nuevos.has(aviso.id) && <span className="ahora">Sin leer · </span>}
+              {esperan.includes(aviso) ? (
+                <span className="ahora">Espera que le hablen · </span>
+              ) : (
+                nuevos.has(aviso.id) && <span className="ahora">Sin leer · </span>
+              )}
               {cuando(aviso.en)}
             </p>
             <p className="gente mt-2 whitespace-pre-line [overflow-wrap:anywhere]">{aviso.texto}</p>

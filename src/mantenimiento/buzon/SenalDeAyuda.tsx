@@ -1,11 +1,11 @@
 import HeartHandshake from 'lucide-react/icons/heart-handshake'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
-import { clamores } from './buzon.ts'
-import { usarBuzon, verAviso } from './usarBuzon.ts'
+import { usarQuienesEsperan, verAviso } from './usarBuzon.ts'
 
 /** Alguien pide ayuda y quien la atiende está en una sala: se ve, y no tapa lo que se lee. `quieta`: va dentro de otro botón. */
 export function SenalDeAyuda({ quieta }: { quieta?: boolean }) {
-  const [primero] = clamores(usarBuzon().mensajes)
+  // A quien se bloqueó no se le pone delante.
+  const primero = usarQuienesEsperan().find(({ tipo }) => tipo === 'importante')
   if (quieta) return primero && <HeartHandshake className="ahora" role="img" aria-label={primero.titulo} />
   return (
     <>

@@ -1,7 +1,10 @@
 import { pedirAlPortero } from '../../nube/portero.ts'
 import { guardarHastaSalir } from '../../nube/sesion.ts'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { pregunta, refrescarPreguntas } from '../../shell/cargar/pregunta.ts'
+import { claveDeFecha, diasEntre } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { horaDe } from '../../shell/minutos.ts'
 import { pedirComoDueno } from '../metricas/panel.ts'
 
 declare global {
@@ -31,6 +34,8 @@ export interface AvisoBuzon {
   codigo?: number
   /** A quién hay que hablarle. */
   persona?: { uid: string; nombre: string }
+  /** Cuándo pidió que le hablaran, si lo pidió. */
+  pidio?: number
   /** Quién lo escribió, si se le puede contestar. */
   escribe?: { uid: string; nombre: string }
 }
@@ -87,9 +92,24 @@ export function importantesPendientes(mensajes: AvisoBuzon[], ahora = Date.now()
   )
 }
 
-/** Quienes piden ayuda y aún no se ha visto aquí que la piden. */
-export const clamores = (mensajes: AvisoBuzon[]) =>
-  importantesPendientes(mensajes).filter(({ id }) => id.startsWith('delicada'))
+/** Quienes piden ayuda y con quienes nadie ha hablado: entender el aviso no lo cambia. Delante, quien más lleva esperando. */
+export const quienesEsperan = (mensajes: AvisoBuzon[]) =>
+  mensajes.filter(({ id }) => id.startsWith('delicada'))
+
+/** De ellos, los que aún no se ha visto aquí que la piden. */
+export const clamores = (mensajes: AvisoBuzon[]) => importantesPendientes(quienesEsperan(mensajes))
+
+/** «Rosa pidió ayuda a las 16:05» */
+export function quePide({ persona, pidio, titulo }: AvisoBuzon, ahora = new Date()): string {
+  if (!persona || !pidio) return titulo
+  const dias = diasEntre(claveDeFecha(new Date(pidio)), claveDeFecha(ahora))
+  const dia = dias === 0 ? '' : dias === 1 ? ' ayer' : ` hace ${dias} días`
+  return `${primerNombre(persona.nombre)} pidió ayuda${dia}${dias > 1 ? '' : ` a las ${horaDe(pidio)}`}`
+}
+
+/** Los que dicen que otra persona ya le habló. */
+export const yaHablaron = (mensajes: AvisoBuzon[]) =>
+  sinLeer(mensajes).filter(({ id }) => id.startsWith('hablaron-'))
 
 export const entendido = (mensaje: AvisoBuzon) => marcar(CLAVE.entendidos, [mensaje], 200)
 

@@ -8,6 +8,7 @@ import {
   leerBuzon,
   marcarLeidos,
   mensajesGuardados,
+  quienesEsperan,
 } from './buzon.ts'
 
 /** El aviso importante que se está viendo, y cuántas veces se ha marcado alguno: las marcas las guarda el teléfono. */
@@ -26,6 +27,9 @@ export function entender(aviso: AvisoBuzon) {
   darPorLeidos([aviso])
   verAviso()
 }
+
+/** Quienes piden ayuda y con quienes nadie ha hablado aún. */
+export const usarQuienesEsperan = () => quienesEsperan(usarBuzon().mensajes)
 
 /** Los avisos, al día en todos los sitios que los enseñan. Hasta que llegan, los de la última vez. */
 export function usarBuzon(): Buzon {

@@ -1,5 +1,6 @@
 import type { TipoDeEvento } from '../../shell/uso.ts'
 import type { IdVista } from '../cifras/vistas.ts'
+import type { LoQueEspera } from './veredicto.ts'
 
 /** Lo que se cuenta de una vista, en trozos que se pintan igual en la pantalla, en el papel y en un mensaje. */
 
@@ -77,4 +78,7 @@ export interface OpcionesInforme {
   ahora?: number
   /** Sin servicios ajenos, como dice `casa.ts`. */
   enCasa?: boolean
+  /** Lo que espera a quien mira, y quién pide ayuda: su nombre no sale de la pantalla. */
+  esperan?: LoQueEspera
+  pide?: string
 }

@@ -9,13 +9,12 @@ import {
   permisosImportantes,
 } from '../cifras/vocabulario.ts'
 import type { AnilloInforme, Bloque, BloqueInforme, OpcionesInforme, Tono } from './bloques.ts'
-
-export type Titular = Omit<Bloque<'titular'>, 't'>
+import { type Titular, veredicto } from './veredicto.ts'
 
 /** De menos a más. */
 const GRAVEDAD: Tono[] = ['neutro', 'bien', 'cuidado', 'mal']
 
-/** Cómo va hoy todo. Habla de lo peor que hay debajo: nunca hay calma encima de una marca roja. */
+/** Cómo va hoy lo que se gasta y los permisos. Habla de lo peor que hay debajo: nunca hay calma encima de una marca roja. */
 export function titularDelConsumo(
   { limites, permisos }: Pick<DatosPanel, 'limites' | 'permisos'>,
   enCasa = false,
@@ -93,7 +92,10 @@ export function ultimosDias(ahora = Date.now()): string[] {
   return Array.from({ length: 14 }, (_, i) => sumarDiasAClave(hoy, i - 13))
 }
 
-export function informeResumen(datos: DatosPanel, { enCasa, ahora }: OpcionesInforme): BloqueInforme[] {
+export function informeResumen(
+  datos: DatosPanel,
+  { enCasa, ahora, esperan, pide }: OpcionesInforme,
+): BloqueInforme[] {
   const { personas, comparado, serie } = resumenDelPanel(datos)
   const catorce = datos.dias.slice(-14)
   const movimientos = ultimosDias(ahora).map(dia =>
@@ -101,7 +103,7 @@ export function informeResumen(datos: DatosPanel, { enCasa, ahora }: OpcionesInf
   )
   const quienes = datos.personasConMovimientoHoy
   return [
-    { t: 'titular', ...titularDelConsumo(datos, enCasa) },
+    { t: 'titular', ...veredicto(titularDelConsumo(datos, enCasa), esperan, pide) },
     {
       t: 'cifras',
       items: [

@@ -1,12 +1,16 @@
 import './acceso.css'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useEffect, useState } from 'react'
+import { HablarleYa } from '../../mantenimiento/buzon/PidenAyuda.tsx'
 import { Insignia } from '../../shell/kit/marcas.tsx'
+import { enOrden, veredicto } from '../informe/veredicto.ts'
 import { Marca } from './bloques/Marca.tsx'
 import { MiniSerie } from './bloques/MiniSerie.tsx'
+import { usarLoQueEspera } from './queEspera.ts'
 import { leerResumenPanel } from './resumenGuardado.ts'
 
 const VALE_MS = 120_000
+const SIN_LEER = { texto: 'Consumo, personas y gastos', tono: 'bien' } as const
 
 /** En Más, para quien lleva la aplicación: una frase, cuánta gente y lo que espera. Sale de lo guardado, sin esperar a la red. */
 export function AccesoPanel({ onIr }: { onIr: () => void }) {
@@ -26,13 +30,17 @@ export function AccesoPanel({ onIr }: { onIr: () => void }) {
     }
   }, [])
 
-  return (
+  const { esperan, pide } = usarLoQueEspera(resumen?.reportesNuevos ?? 0)
+  const hay = enOrden(esperan).length > 0
+  const dice = resumen || hay ? veredicto(resumen ?? SIN_LEER, esperan, pide) : undefined
+
+  const tarjeta = (
     <button type="button" className="acceso-panel toque" onClick={onIr}>
       <span>
         <span className="etiqueta">Panel de control</span>
         <b>
-          {resumen && <Marca tono={resumen.tono} />}
-          {resumen?.texto ?? 'Consumo, personas y gastos'}
+          {dice && <Marca tono={dice.tono} />}
+          {dice?.texto ?? SIN_LEER.texto}
         </b>
         <span className="nota block">
           {resumen ? (
@@ -64,5 +72,14 @@ export function AccesoPanel({ onIr }: { onIr: () => void }) {
         </span>
       </span>
     </button>
+  )
+  if (!pide) return tarjeta
+  return (
+    <>
+      {tarjeta}
+      <div className="mb-8">
+        <HablarleYa />
+      </div>
+    </>
   )
 }

@@ -6,6 +6,7 @@ import { BloqueVista } from './bloques/BloqueVista.tsx'
 import { IndiceDeFilas } from './bloques/IndiceDeFilas.tsx'
 import { CalculadoraGastos } from './gastos/CalculadoraGastos.tsx'
 import { TablaGastos } from './gastos/TablaGastos.tsx'
+import { HacerLoPrimero } from './HacerLoPrimero.tsx'
 import { usarSitio } from './sitio.ts'
 
 interface Props {
@@ -31,6 +32,7 @@ export function Informe({ seccion: { id, titulo, bloques }, datos }: Props) {
             <BloqueVista bloque={bloque} seccion={titulo}>
               {deUsos && <PeriodoDeUsos />}
             </BloqueVista>
+            {id === 'resumen' && i === 0 && <HacerLoPrimero datos={datos} />}
             {id === 'proyeccion' && i === 0 && <CalculadoraGastos datos={datos} />}
             {id === 'proyeccion' && i === 1 && <TablaGastos datos={datos} />}
           </Fragment>

@@ -1,6 +1,6 @@
 import './panel.css'
 import RefreshCw from 'lucide-react/icons/refresh-cw'
-import { useCallback, useEffect, useMemo } from 'react'
+import { useCallback, useEffect, useMemo, useState } from 'react'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { claveEnCaracas } from '../../shell/fechas.ts'
@@ -18,6 +18,7 @@ import { informeDeVista } from '../informe/informeDeVista.ts'
 import { reportesNuevos, ultimosDias } from '../informe/resumen.ts'
 import { decidirReporte, elegirDia, elPanel, type Leido, porQueNoSeLee } from './elPanel.ts'
 import { Informe } from './Informe.tsx'
+import { type Pendiente, usarLoQueEspera } from './queEspera.ts'
 import { Rumbo } from './Rumbo.tsx'
 import { abrirPersona, salirDelPanel, usarSitio } from './sitio.ts'
 import { usarPorMirarEnLaEscuela } from './usarPorMirarEnLaEscuela.ts'
@@ -35,7 +36,11 @@ export function PantallaConsumo({ onVolver }: { onVolver: () => void }) {
   const { fase, valor: leido, trayendo, perdida, repetir } = usarPregunta(elPanel)
   const persona = usarSitio(({ persona }) => persona)
   const elegida = usarSitio(({ vista }) => vista)
-  const vista = elegida ?? (leido && reportesNuevos(leido.datos) > 0 ? 'buzon' : 'resumen')
+  const nuevos = leido ? reportesNuevos(leido.datos) : 0
+  const pendiente = usarLoQueEspera(nuevos)
+  // Se abre por quien pide ayuda; si llega después, lo que se tenía delante no cambia.
+  const [pedian] = useState(pendiente.pide !== undefined)
+  const vista = elegida ?? (nuevos > 0 && !pedian ? 'buzon' : 'resumen')
   const noSeLee = fase === 'fallo' || perdida
   const deOtroDia = usarSitio(({ dia }) => leido !== undefined && leido.dia !== dia)
   usarCadaRato(
@@ -71,7 +76,7 @@ export function PantallaConsumo({ onVolver }: { onVolver: () => void }) {
               compacto
               nombre="informe-completo"
               titulo="Informe completo"
-              informes={() => DEL_INFORME.map(vista => paraLlevar(vista, leido))}
+              informes={() => DEL_INFORME.map(vista => paraLlevar(vista, leido, pendiente))}
             />
           </>
         )}
@@ -96,7 +101,7 @@ export function PantallaConsumo({ onVolver }: { onVolver: () => void }) {
             {CABECERA.Respaldo && <CABECERA.Respaldo />}
           </div>
           <div key={vista} className="asoma">
-            <Vista vista={vista} leido={leido} />
+            <Vista vista={vista} leido={leido} pendiente={pendiente} />
           </div>
         </div>
       )}
@@ -108,15 +113,22 @@ export function PantallaConsumo({ onVolver }: { onVolver: () => void }) {
   )
 }
 
-function Vista({ vista, leido }: { vista: IdVista; leido: Leido }) {
+interface PropsVista {
+  vista: IdVista
+  leido: Leido
+  pendiente: Pendiente
+}
+
+function Vista({ vista, leido, pendiente }: PropsVista) {
   const { datos } = leido
   const dia = usarSitio(({ dia }) => dia)
   const periodoFunciones = usarSitio(({ periodo }) => periodo)
   const filtroEvento = usarSitio(({ filtro }) => filtro)
   const porAtender = usarSesion(({ porAtender }) => porAtender)
+  const { esperan, pide } = pendiente
   const seccion = useMemo(
-    () => informeDeVista(vista, datos, { periodoFunciones, filtroEvento, enCasa }),
-    [vista, datos, periodoFunciones, filtroEvento],
+    () => informeDeVista(vista, datos, { periodoFunciones, filtroEvento, enCasa, esperan, pide }),
+    [vista, datos, periodoFunciones, filtroEvento, esperan, pide],
   )
   const Panel = VISTAS[vista]
   return (
@@ -151,7 +163,7 @@ function Vista({ vista, leido }: { vista: IdVista; leido: Leido }) {
           <BotonesExportar
             nombre={vista}
             titulo={seccion.titulo}
-            informes={() => [paraLlevar(vista, leido)]}
+            informes={() => [paraLlevar(vista, leido, pendiente)]}
           />
         </section>
       )}
@@ -173,13 +185,14 @@ const DEL_INFORME = VISTAS_PANEL.map(({ id }) => id).filter(
   id => ![...SIN_LLEVAR, 'biblioteca', 'moderadores'].includes(id),
 )
 
-function paraLlevar(vista: IdVista, { datos }: Leido) {
+function paraLlevar(vista: IdVista, { datos }: Leido, { esperan }: Pendiente) {
   const { periodo, filtro } = usarSitio.getState()
   return informeDeVista(vista, datos, {
     periodoFunciones: periodo,
     filtroEvento: filtro,
     todos: true,
     enCasa,
+    esperan,
   })
 }
 

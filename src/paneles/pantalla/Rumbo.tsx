@@ -20,8 +20,12 @@ interface Props {
 export function Rumbo({ vista, datos }: Props) {
   const [abierto, setAbierto] = useState(false)
   const escribe = usarEscribiendo()
-  const escuela = usarSesion(({ porAtender }) => porAtender.escuela)
-  const esperan: Partial<Record<IdVista, number>> = { escuela, buzon: reportesNuevos(datos) }
+  const { escuela, ayuda } = usarSesion(({ porAtender }) => porAtender)
+  const esperan: Partial<Record<IdVista, number>> = {
+    resumen: ayuda,
+    escuela,
+    buzon: reportesNuevos(datos),
+  }
   const aqui = VISTAS_PANEL.find(({ id }) => id === vista)!
 
   return (

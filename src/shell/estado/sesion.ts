@@ -12,9 +12,11 @@ export interface Yo {
 }
 
 /** Lo que espera a que alguien que cuida de los demás decida. */
-export type QueEspera = 'entradas' | 'denuncias' | 'moderadores' | 'rachas' | 'peticiones' | 'escuela'
+export type QueEspera =
+  'ayuda' | 'entradas' | 'denuncias' | 'moderadores' | 'rachas' | 'peticiones' | 'escuela'
 type PorAtender = Record<QueEspera, number>
 export const NADA_POR_ATENDER: PorAtender = {
+  ayuda: 0,
   entradas: 0,
   denuncias: 0,
   moderadores: 0,

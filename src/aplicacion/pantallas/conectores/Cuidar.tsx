@@ -1,5 +1,7 @@
 import { type ComponentType, useState } from 'react'
+import { faltanTelefonos } from '../../../comunidad/ayuda/contactos.ts'
 import { PanelSolicitudes } from '../../../comunidad/comunidades/PanelSolicitudes.tsx'
+import { PidenAyuda } from '../../../mantenimiento/buzon/PidenAyuda.tsx'
 import { abrirPanel } from '../../../paneles/pantalla/sitio.ts'
 import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
 import type { Permiso } from '../../../personas/cuenta/permisos.ts'
@@ -9,7 +11,7 @@ import { Fila } from '../../../shell/kit/Fila.tsx'
 import { EntradaDeIndice, Indice, Palabra } from '../../../shell/kit/Indice.tsx'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { LoPrimero } from './LoPrimero.tsx'
-import { faltanTelefonos, type QueToca, usarLoQueToca } from './usarLoQueToca.ts'
+import { type QueToca, usarLoQueToca } from './usarLoQueToca.ts'
 
 interface Cuidado {
   nombre: string
@@ -199,6 +201,7 @@ export function Cuidar() {
 
   return (
     <>
+      <PidenAyuda />
       {primero && (
         <LoPrimero
           primero={primero}

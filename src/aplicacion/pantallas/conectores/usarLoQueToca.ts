@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { cargarAyuda } from '../../../comunidad/ayuda/contactos.ts'
+import { faltanTelefonos } from '../../../comunidad/ayuda/contactos.ts'
 import { comunidadGuardada } from '../../../comunidad/comunidades/configuracion.ts'
 import { faltanPara, type Reunion, reunionDe } from '../../../comunidad/comunidades/reuniones.ts'
 import { type SolicitudDeEntrada, usarPendientes } from '../../../comunidad/comunidades/solicitudes.ts'
@@ -10,20 +10,11 @@ import { usarCuenta } from '../../../nube/sesion.ts'
 import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
 import { primerNombre } from '../../../personas/cuenta/nombreBonito.ts'
 import { ABRE_MIN } from '../../../rutina/hoy/momento.ts'
-import { pregunta, usarPregunta } from '../../../shell/cargar/pregunta.ts'
+import { usarPregunta } from '../../../shell/cargar/pregunta.ts'
 import { DEVOCIONAL } from '../../../shell/comunidades.ts'
 import { usarCierres } from '../../../shell/estado/cierres.ts'
 import { hayLlamada, usarPresentes } from '../../../shell/estado/presentes.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
-
-/** Se sabe que nadie ha puesto ninguno. */
-export const faltanTelefonos = pregunta(
-  async (_yo: string) => {
-    const { ayuda, alDia } = await cargarAyuda()
-    return alDia && !ayuda?.guardia && !ayuda?.lineas.length
-  },
-  { dura: 2000 },
-)
 
 /** Lo que quien cuida de los demás tiene por hacer, de una cosa en una. */
 export type Toca =
