@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { pasaElTiempoHasta } from './apoyo.ts'
+import { pasaElTiempoHasta, recargar } from './apoyo.ts'
 import { abrirConGente, boton, irAJuntos } from './gente.ts'
 
 const pradelo = abrirConGente()
@@ -86,4 +86,41 @@ test('sin teléfonos guardados también hay a quién decírselo, y quien lo reci
   await marta.keyboard.press('Escape')
   await boton(marta, 'Ya hablamos').click()
   await aviso.waitFor({ state: 'detached' })
+})
+
+test('quien pidió ayuda sigue delante aunque se toque «Entendido», hasta que alguien habla con ella', async () => {
+  pradelo.base.escribir({
+    'moderadores/ejemplo-samuel': { dueno: true, desde: 2 },
+    'ayuda/contactos': { guardia: {}, lineas: [], actualizado: 3 },
+  })
+  // Nadie que lleve la aplicación la tiene abierta: a Rosa se le dice sólo en qué buzón está.
+  const rosa = await pradelo.entrar('Rosa Méndez')
+  await irAJuntos(rosa, 'Oración')
+  await boton(rosa, /^Necesito ayuda ahora/).click()
+  await boton(rosa, 'Decírselo a Marta').click()
+  await rosa.getByRole('heading', { name: 'Marta ya tiene tu aviso' }).waitFor()
+  await rosa.getByText('Te contesta en cuanto lo vea.').waitFor()
+
+  const marta = await pradelo.entrar('Marta Rivas')
+  await boton(marta, /^Entendido/).click()
+  await recargar(marta)
+  await boton(marta, 'Más').click()
+  const tarjeta = boton(marta, /^Panel de control ?Rosa pidió ayuda a las \d\d:\d\d\. Llámale\./)
+  await tarjeta.waitFor()
+  await boton(marta, /^Avisos: 1 espera que le hables/).waitFor()
+  await tarjeta.click()
+  await marta.getByRole('heading', { name: /^Rosa pidió ayuda a las/ }).waitFor()
+  await boton(marta, 'Hablar con Rosa').click()
+  await boton(marta, 'Escribir a Rosa').waitFor()
+  await boton(marta, /^Entendido/).click()
+  await irAJuntos(marta, 'Moderar')
+  await boton(marta, 'Hablar con Rosa').waitFor()
+
+  const samuel = await pradelo.entrar('Samuel Rojas')
+  await boton(samuel, 'Ya hablamos').click()
+  await marta.getByText('Ya hablaron con Rosa Méndez.').waitFor()
+  await boton(marta, 'Hablar con Rosa').waitFor({ state: 'detached' })
+  // Lo que falta se dice también: no hay calma mientras algo espera.
+  await boton(marta, 'Más').click()
+  await boton(marta, /^Panel de control ?Faltan los teléfonos de ayuda/).waitFor()
 })

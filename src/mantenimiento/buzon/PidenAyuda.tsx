@@ -9,7 +9,7 @@ export function PidenAyuda() {
   if (!primero) return null
   return (
     <section aria-label="Piden ayuda" className="mb-8">
-      <p className="etiqueta ahora">Ahora mismo</p>
+      <p className="etiqueta ahora">Antes que nada</p>
       <h2 className="nombre mb-5">{quePide(primero)}</h2>
       <HablarleYa />
     </section>

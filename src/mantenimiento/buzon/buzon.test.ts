@@ -6,6 +6,8 @@ import {
   importantesPendientes,
   leerBuzon,
   marcarLeidos,
+  quePide,
+  quienesEsperan,
   recordarActualizar,
   sinLeer,
 } from './buzon.ts'
@@ -45,6 +47,21 @@ test('un aviso importante espera dos semanas a que se entienda; los demás, nada
   ]
   entendido(avisos[1])
   expect(importantesPendientes(avisos).map(({ id }) => id)).toEqual(['hoy'])
+})
+
+test('quien pide ayuda espera aunque se entienda su aviso y pasen semanas', () => {
+  const persona = { uid: 'rosa', nombre: 'Rosa Méndez' }
+  const pidio = new Date(2027, 0, 2, 16, 5).getTime()
+  const suyo = aviso('delicada-ayuda/rosa/1-yo', { persona, pidio, en: Date.now() - 15 * DIA_MS })
+  entendido(suyo)
+  marcarLeidos([suyo])
+  expect(quienesEsperan([aviso('otro'), suyo])).toEqual([suyo])
+  const dicho = [2, 3, 9].map(dia => quePide(suyo, new Date(2027, 0, dia, 18)))
+  expect(dicho).toEqual([
+    'Rosa pidió ayuda a las 16:05',
+    'Rosa pidió ayuda ayer a las 16:05',
+    'Rosa pidió ayuda hace 7 días',
+  ])
 })
 
 test('de las marcas de leído se olvidan las más viejas', () => {

@@ -5,6 +5,7 @@ import type { Bloque, BloqueInforme, OpcionesInforme } from './bloques.ts'
 import { informeDeVista } from './informeDeVista.ts'
 import { titularDelConsumo } from './resumen.ts'
 import { barraDeTexto, informeComoTexto } from './texto.ts'
+import { type LoQueEspera, NADA_ESPERA } from './veredicto.ts'
 
 const bloquesDe = (
   vista: Parameters<typeof informeDeVista>[0],
@@ -41,6 +42,16 @@ test.each<[string, Pick<DatosPanel, 'limites' | 'permisos'>, string, string]>([
   ],
 ])('el titular de hoy: %s', (_caso, datos, texto, tono) => {
   expect(titularDelConsumo(datos)).toMatchObject({ texto, tono })
+})
+
+test.each<[string, LoQueEspera, number, string]>([
+  ['nada espera', NADA_ESPERA, 10, 'Todo en calma'],
+  ['aún no se sabe', { telefonos: 0 }, 10, 'Aún no se sabe si algo espera'],
+  ['alguien pide ayuda', { ...NADA_ESPERA, reportes: 2, ayuda: 1 }, 100, 'Hay algo que no puede esperar'],
+  ['nada espera y no hay sitio', NADA_ESPERA, 100, 'Portero: se acabó el cupo'],
+])('lo que se lleva de hoy, sin nombres: %s', (_caso, esperan, pct, texto) => {
+  const limites = [limite(pct, 'Portero')]
+  expect(uno(bloquesDe('resumen', { limites }, { esperan }), 'titular').texto).toBe(texto)
 })
 
 test.each<[string, Partial<Producto>, string, string]>([

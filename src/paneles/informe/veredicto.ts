@@ -22,7 +22,7 @@ const SE_DICE: Record<Que, (n: number) => string> = {
   reportes: n => `${cuantos(n, 'reporte')} por decidir`,
   'texto de hoy': () => 'falta el texto de hoy',
   'texto de mañana': () => 'falta el texto de mañana',
-  respaldo: () => 'falló el respaldo',
+  respaldo: () => 'hay que revisar el respaldo',
   moderadores: n => `${cuantos(n, 'registro')} de moderador por revisar`,
   rachas: n => `${cuantos(n, 'racha')} por restaurar`,
 }
@@ -31,13 +31,19 @@ const URGE: Que[] = ['ayuda', 'telefonos', 'respaldo']
 export const enOrden = (esperan: LoQueEspera) =>
   (Object.keys(SE_DICE) as Que[]).filter(que => (esperan[que] ?? 0) > 0)
 
+const FALTAN: QueFalta[] = ['telefonos', 'texto de hoy', 'texto de mañana', 'respaldo']
+const seSabe = (esperan: LoQueEspera) => FALTAN.every(que => esperan[que] !== undefined)
+const SIN_SABER: Titular = { texto: 'Aún no se sabe si algo espera', tono: 'neutro' }
+/** Lo que espera en un servidor donde no espera nada. */
+export const NADA_ESPERA: LoQueEspera = Object.fromEntries(FALTAN.map(que => [que, 0]))
+
 /**
  * Cómo va todo: lo primero que espera, o si nada espera, lo que se gasta. Nadie más dice que hay calma. `pide`: quién pide ayuda
  * y cuándo, donde sólo lo lee quien puede saberlo.
  */
-export function veredicto(consumo: Titular, esperan: LoQueEspera = {}, pide?: string): Titular {
+export function veredicto(consumo: Titular, esperan = NADA_ESPERA, pide?: string): Titular {
   const [que, ...luego] = enOrden(esperan)
-  if (!que) return consumo
+  if (!que) return consumo.tono === 'bien' && !seSabe(esperan) ? SIN_SABER : consumo
   const despues = luego.map(otra => SE_DICE[otra](esperan[otra]!))
   if (consumo.tono !== 'bien') despues.push(conMinuscula(consumo.texto))
   return {

@@ -98,7 +98,8 @@ export function PantallaConsumo({ onVolver }: { onVolver: () => void }) {
               Panel de control
               <span className="block">{trayendo ? 'Actualizando…' : `En vivo · ${horaDe(leido.en)}`}</span>
             </h1>
-            {CABECERA.Respaldo && <CABECERA.Respaldo />}
+            {/* Quien pide ayuda va delante de todo. */}
+            {CABECERA.Respaldo && !(vista === 'resumen' && pendiente.pide) && <CABECERA.Respaldo />}
           </div>
           <div key={vista} className="asoma">
             <Vista vista={vista} leido={leido} pendiente={pendiente} />

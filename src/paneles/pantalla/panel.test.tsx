@@ -1,8 +1,10 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { entendido } from '../../mantenimiento/buzon/buzon.ts'
 import type { DatosPanel, ReporteBuzon } from '../../mantenimiento/metricas/datosPanel.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { vaciarPreguntas } from '../../shell/cargar/pregunta.ts'
+import { NADA_POR_ATENDER, ponerPorAtender, usarSesion } from '../../shell/estado/sesion.ts'
 import { NOCHE, PRIMER_DIA } from '../pruebas/primerDia.ts'
 import { AccesoPanel } from './AccesoPanel.tsx'
 import { decidirReporte, elPanel } from './elPanel.ts'
@@ -22,6 +24,22 @@ vi.mock('../../mantenimiento/metricas/panel.ts', () => ({
   },
   marcarReporte: () => portero.marcar(),
 }))
+/** Lo que hay en el buzón, y lo que falta por poner. */
+const hay = vi.hoisted(() => ({ avisos: [] as object[], telefonos: true }))
+vi.mock('../../nube/portero.ts', () => ({ pedirAlPortero: async () => ({ mensajes: hay.avisos }) }))
+vi.mock('../../comunidad/ayuda/contactos.ts', async () => {
+  const { pregunta } = await import('../../shell/cargar/pregunta.ts')
+  return { faltanTelefonos: pregunta(async () => !hay.telefonos, { dura: 0 }) }
+})
+vi.mock('../../devocional/textoQueToca.ts', async () => {
+  const { pregunta } = await import('../../shell/cargar/pregunta.ts')
+  return { elTextoQueToca: pregunta(async () => ({ cuando: 'mañana', texto: {} }), { dura: 0 }) }
+})
+vi.mock('../vistas/respaldo/estado.ts', async () => {
+  const { pregunta } = await import('../../shell/cargar/pregunta.ts')
+  const estadoDelRespaldo = pregunta(async () => ({}), { dura: 0 })
+  return { estadoDelRespaldo, leerRespaldo: () => ({ alDia: true }) }
+})
 vi.mock('../../escuela/social/escuelaSocial.ts', () => ({ leerModeracion: async () => null }))
 
 const REPORTE: ReporteBuzon = {
@@ -50,6 +68,8 @@ beforeEach(() => {
   portero.pedidos = []
   portero.leer = async () => PRIMER_DIA
   portero.marcar = async () => {}
+  Object.assign(hay, { avisos: [], telefonos: true })
+  usarSesion.setState({ porAtender: NADA_POR_ATENDER })
 })
 afterEach(() => {
   cleanup()
@@ -197,4 +217,43 @@ test.each([
   await vi.waitFor(() => expect(portero.pedidos).toHaveLength(lecturas))
   await esperar()
   expect(boton(/Panel de control/).textContent).toMatch(dice)
+})
+
+const PIDE_ROSA = {
+  id: 'delicada-ayuda/rosa/1-yo',
+  tipo: 'importante',
+  titulo: 'Rosa Méndez necesita hablar contigo',
+  texto: '',
+  en: NOCHE,
+  pidio: NOCHE,
+  persona: { uid: 'rosa', nombre: 'Rosa Méndez' },
+}
+
+test('quien pide ayuda va delante de lo demás también tras «Entendido», y su nombre no se guarda con el resumen', async () => {
+  hay.avisos = [PIDE_ROSA]
+  entendido(PIDE_ROSA)
+  portero.leer = async () => conReporte
+  render(<AccesoPanel onIr={() => {}} />)
+  await vi.waitFor(() => expect(boton(/Panel de control/).textContent).toMatch(/Rosa pidió ayuda a las/))
+  boton('Hablar con Rosa')
+  for (const clave of ['pradelo:panel-resumen', 'pradelo:panel-falta'])
+    expect(localStorage.getItem(clave)).not.toContain('Rosa')
+  cleanup()
+
+  await abrir()
+  expect(donde()).toBe('Secciones del panel: Hoy')
+  screen.getByRole('heading', { name: /^Rosa pidió ayuda a las .* Llámale\.$/ })
+  screen.getByText('Después: 1 reporte por decidir.')
+})
+
+test('sólo hay calma cuando nada espera', async () => {
+  await abrir('resumen')
+  screen.getByRole('heading', { name: 'Todo en calma' })
+  act(() => ponerPorAtender('escuela', 1))
+  screen.getByRole('heading', { name: '1 comentario de la escuela por revisar' })
+  cleanup()
+  hay.telefonos = false
+  await abrir('resumen')
+  screen.getByRole('heading', { name: 'Faltan los teléfonos de ayuda' })
+  screen.getByText('Después: 1 comentario de la escuela por revisar.')
 })

@@ -1,44 +1,16 @@
-import { useMemo } from 'react'
+import { useEffect, useMemo } from 'react'
 import { faltanTelefonos } from '../../comunidad/ayuda/contactos.ts'
+import { elTextoQueToca } from '../../devocional/textoQueToca.ts'
 import { quePide } from '../../mantenimiento/buzon/buzon.ts'
 import { usarQuienesEsperan } from '../../mantenimiento/buzon/usarBuzon.ts'
-import { miUid, recordar } from '../../nube/sesion.ts'
-import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { recordar, usarCuenta } from '../../nube/sesion.ts'
+import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 import type { LoQueEspera } from '../informe/veredicto.ts'
+import { estadoDelRespaldo, leerRespaldo } from '../vistas/respaldo/estado.ts'
 
 const CLAVE = 'pradelo:panel-falta'
-const loQueFaltaba = () => leerLocalJson<LoQueEspera>(CLAVE, {})
-
-/** Lo que falta o falló, preguntado igual que donde se pone. Lo que no se pueda saber sigue como estaba. */
-const loQueFalta = pregunta(
-  async (): Promise<LoQueEspera> => {
-    const yo = (await miUid()) ?? ''
-    const partes = await Promise.allSettled([
-      faltanTelefonos(yo).then(faltan => ({ telefonos: Number(faltan) })),
-      elTexto(yo),
-      elRespaldo(),
-    ])
-    const sabidas = partes.flatMap(parte => (parte.status === 'fulfilled' ? parte.value : []))
-    const falta: LoQueEspera = Object.assign({}, loQueFaltaba(), ...sabidas)
-    recordar(CLAVE, JSON.stringify(falta), yo)
-    return falta
-  },
-  { dura: 2000 },
-)
-
-async function elTexto(yo: string): Promise<LoQueEspera> {
-  const { elTextoQueToca } = await import('../../devocional/textoQueToca.ts')
-  const { cuando, texto } = await elTextoQueToca(yo)
-  return { 'texto de hoy': 0, 'texto de mañana': 0, [`texto de ${cuando}`]: texto ? 0 : 1 }
-}
-
-async function elRespaldo(): Promise<LoQueEspera> {
-  const { estadoDelRespaldo, leerRespaldo } = await import('../vistas/respaldo/estado.ts')
-  const estado = await estadoDelRespaldo()
-  return { respaldo: estado && leerRespaldo(estado).urge ? 1 : 0 }
-}
 
 export interface Pendiente {
   esperan: LoQueEspera
@@ -48,15 +20,38 @@ export interface Pendiente {
 
 /** Todo lo que espera a quien lleva la aplicación, contado como en Juntos. */
 export function usarLoQueEspera(reportes: number): Pendiente {
-  const falta = usarPregunta(loQueFalta).valor
+  const falta = usarLoQueFalta()
   const porAtender = usarSesion(({ porAtender }) => porAtender)
   const piden = usarQuienesEsperan()
   const ayuda = piden.length
   const esperan = useMemo(
-    () => ({ ...(falta ?? loQueFaltaba()), ...porAtender, reportes, ayuda }),
+    () => ({ ...falta, ...porAtender, reportes, ayuda }),
     [falta, porAtender, reportes, ayuda],
   )
   const [primero] = piden
   const pide = primero && `${quePide(primero)}${primero.persona ? '. Llámale.' : ''}`
   return { esperan, pide }
+}
+
+/** Se pregunta lo mismo que donde se pone. Lo que aún no se sabe es lo de la última vez. */
+function usarLoQueFalta(): LoQueEspera {
+  const yo = usarCuenta(cuenta => cuenta?.uid)
+  const telefonos = usarPregunta(faltanTelefonos, yo).valor
+  const texto = usarPregunta(elTextoQueToca, yo).valor
+  const respaldo = usarPregunta(estadoDelRespaldo).valor
+  const falta = useMemo(() => {
+    const falta = leerLocalJson<LoQueEspera>(CLAVE, {})
+    if (telefonos !== undefined) falta.telefonos = Number(telefonos)
+    if (texto) {
+      falta['texto de hoy'] = Number(!texto.texto && texto.cuando === 'hoy')
+      falta['texto de mañana'] = Number(!texto.texto && texto.cuando === 'mañana')
+    }
+    if (respaldo) {
+      const { alDia, fallo } = leerRespaldo(respaldo)
+      falta.respaldo = Number(!alDia || fallo !== undefined)
+    }
+    return falta
+  }, [telefonos, texto, respaldo])
+  useEffect(() => void recordar(CLAVE, JSON.stringify(falta)), [falta])
+  return falta
 }

@@ -43,7 +43,7 @@ export function LoPrimero({ primero, luego, abrir }: Props) {
         </div>
       )}
       {primero.que === 'telefonos' && (
-        <Cosa etiqueta="Antes que nada" titulo="Faltan los teléfonos de ayuda">
+        <Cosa etiqueta="Para quien pida ayuda" titulo="Faltan los teléfonos de ayuda">
           <Boton variante="fuerte" ancho className="mt-5" onClick={() => abrir('telefonos')}>
             Ponerlos
           </Boton>

@@ -62,7 +62,9 @@ function Copia({ estado }: { estado: EstadoRespaldo }) {
   const { guardando: pidiendo, fallo: noSePidio, setFallo, guardar } = usarGuardar()
   // biome-ignore lint/correctness/useExhaustiveDependencies: lo que no se pudo pedir deja de importar cuando se sabe otra vez cómo está.
   useEffect(() => setFallo(''), [estado, setFallo])
-  const { alDia, urge, ultimo, detalle, fallo } = leerRespaldo(estado)
+  const { alDia, hay, ultimo, detalle, fallo } = leerRespaldo(estado)
+  // En un servidor recién encendido no hay ninguna, y la primera se hace sola.
+  const urge = !alDia && (hay || !!fallo)
 
   const hacerla = (
     <div className="mt-5">

@@ -34,18 +34,14 @@ export function leerRespaldo({
   const hace =
     horas === undefined ? '' : `\u00a0· hace\u00a0${horas < 1 ? 'menos de 1' : Math.round(horas)}\u00a0h`
   const nota = ultimo_intento?.nota
-  const alDia = horas !== undefined && horas < AL_DIA_HORAS
-  const fallo =
-    ultimo_intento?.ok === false ? `El último intento falló${nota ? `: ${nota}` : ''}.` : undefined
   return {
-    alDia,
-    // En un servidor recién encendido no hay ninguna, y la primera se hace sola.
-    urge: !alDia && (!!ultimo || !!fallo),
+    alDia: horas !== undefined && horas < AL_DIA_HORAS,
+    hay: !!ultimo,
     ultimo: ultimo
       ? `Último respaldo bueno: ${en ? diaSemanaYFecha(new Date(en).getTime()) : ''}${hace}`
       : `Todavía no hay ningún respaldo registrado.${hace}`,
     detalle: ultimo && detalleDe(ultimo),
-    fallo,
+    fallo: ultimo_intento?.ok === false ? `El último intento falló${nota ? `: ${nota}` : ''}.` : undefined,
   }
 }
 
