@@ -103,7 +103,7 @@ export const clamores = (mensajes: AvisoBuzon[]) => importantesPendientes(quiene
 export function quePide({ persona, pidio, titulo }: AvisoBuzon, ahora = new Date()): string {
   if (!persona || !pidio) return titulo
   const dias = diasEntre(claveDeFecha(new Date(pidio)), claveDeFecha(ahora))
-  const dia = dias === 0 ? '' : dias === 1 ? ' ayer' : ` hace ${dias} días`
+  const dia = dias < 1 ? '' : dias === 1 ? ' ayer' : ` hace ${dias} días`
   return `${primerNombre(persona.nombre)} pidió ayuda${dia}${dias > 1 ? '' : ` a las ${horaDe(pidio)}`}`
 }
 
