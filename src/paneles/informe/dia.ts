@@ -16,7 +16,7 @@ import { anilloDeLimite } from './resumen.ts'
 const veces = (n: number) => cuantos(n, 'vez', 'veces')
 const personas = (n: number) => cuantos(n, 'persona')
 
-export function informeDia({ reporteDia }: DatosPanel, { enCasa }: OpcionesInforme): BloqueInforme[] {
+export function informeDia({ reporteDia, voz }: DatosPanel, { enCasa }: OpcionesInforme): BloqueInforme[] {
   if (!reporteDia)
     return [
       {
@@ -28,7 +28,11 @@ export function informeDia({ reporteDia }: DatosPanel, { enCasa }: OpcionesInfor
     ]
   const { semana, entraron, nuevas, faltaron, conFallos, reportes, preguntas, consumo } = reporteDia
   const n = entraron.length
-  const enSalas = reporteDia.movimientos.find(({ tipo }) => tipo === 'conexion')?.personas ?? 0
+  // Las mismas personas de las que son los minutos: lo que cuentan los teléfonos puede tardar horas en llegar.
+  const enSalas =
+    voz?.dias.find(({ dia }) => dia === reporteDia.dia)?.personas ??
+    reporteDia.movimientos.find(({ tipo }) => tipo === 'conexion')?.personas ??
+    0
   const telefonos = new Map(reporteDia.moviles.map(movil => [movil.uid, movil]))
   const telefonoDe = (uid: string) => telefonos.get(uid)?.telefono || 'teléfono sin dato'
 
