@@ -4,7 +4,7 @@ import { pregunta, usarPregunta } from '../../../shell/cargar/pregunta.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { claveEnCaracas } from '../../../shell/fechas.ts'
 import { Entrada } from '../../../shell/kit/campos.tsx'
-import { diaSemanaCorto } from '../../cifras/formatos.ts'
+import { diaSemanaCorto, horaDe } from '../../cifras/formatos.ts'
 import { pedirParaElPanel } from '../../pedir.ts'
 import { Llegada } from '../Llegada.tsx'
 import { buscarDias, elQueSeManda, etiquetaDelDia } from './dias.ts'
@@ -21,10 +21,11 @@ const losPreparados = pregunta(
 export function PanelDevocionales() {
   const preparados = usarPregunta(losPreparados)
   const hoy = usarMinuto(claveEnCaracas)
+  const hora = usarMinuto(ahora => horaDe(ahora.getTime()))
   const [busca, setBusca] = useState('')
   const [tocado, setTocado] = useState<number>()
   const dias = preparados.valor ?? []
-  const elegido = dias.find(({ dia }) => dia === tocado) ?? elQueSeManda(dias, hoy)
+  const elegido = dias.find(({ dia }) => dia === tocado) ?? elQueSeManda(dias, hoy, hora)
 
   return (
     <div className="mt-5">

@@ -14,10 +14,14 @@ export function etiquetaDelDia(dia: number, hoy: string): string {
   return cerca?.[0] ?? `Día ${dia}`
 }
 
-/** Por el que se empieza: el de mañana, que es el que se manda; si no está, el de hoy. */
-export function elQueSeManda(dias: DiaPreparado[], hoy: string): DiaPreparado | undefined {
+/** A esa hora, la de Caracas, el grupo ya tiene el de hoy. */
+const YA_SE_MANDO = '06:00'
+
+/** Por el que se empieza: el que toca mandar, que de madrugada es el de hoy, y después el de mañana; si no está, el otro. */
+export function elQueSeManda(dias: DiaPreparado[], hoy: string, hora: string): DiaPreparado | undefined {
   const es = (etiqueta: string) => dias.find(({ dia }) => etiquetaDelDia(dia, hoy) === etiqueta)
-  return es('Mañana') ?? es('Hoy') ?? dias[0]
+  const [deHoy, deManana] = [es('Hoy'), es('Mañana')]
+  return (hora < YA_SE_MANDO ? (deHoy ?? deManana) : (deManana ?? deHoy)) ?? dias[0]
 }
 
 /** Los que dicen eso en su tema, su fecha o su número. */
