@@ -128,6 +128,7 @@ export function informeDia({ reporteDia, voz }: DatosPanel, { enCasa }: Opciones
   bloques.push({
     t: 'filas',
     titulo: `📝 Reportes (${reportes.length})`,
+    escrito: reportes.length > 0,
     items: reportes.length
       ? reportes.map(({ uid, nombre, automatico, en, texto }) => ({
           nombre: comoSeLlama(nombre, 'Alguien') + (automatico ? ' · automático' : ''),
@@ -138,15 +139,18 @@ export function informeDia({ reporteDia, voz }: DatosPanel, { enCasa }: Opciones
         }))
       : [{ nombre: 'Nadie avisó de un fallo ni pidió una mejora', valor: '✓', tono: 'bien' }],
   })
-  siHay(
-    `🤖 Preguntas al asistente (${preguntas.length})`,
-    preguntas.map(({ uid, nombre, en, pregunta, respuesta }) => ({
-      nombre: comoSeLlama(nombre, 'Alguien'),
-      valor: horaDe(en),
-      nota: preguntaYRespuesta(pregunta, respuesta, 200),
-      uid,
-    })),
-  )
+  if (preguntas.length)
+    bloques.push({
+      t: 'filas',
+      titulo: `🤖 Preguntas al asistente (${preguntas.length})`,
+      escrito: true,
+      items: preguntas.map(({ uid, nombre, en, pregunta, respuesta }) => ({
+        nombre: comoSeLlama(nombre, 'Alguien'),
+        valor: horaDe(en),
+        nota: preguntaYRespuesta(pregunta, respuesta, 200),
+        uid,
+      })),
+    })
   if (consumo.limites.length)
     bloques.push({
       t: 'anillos',
