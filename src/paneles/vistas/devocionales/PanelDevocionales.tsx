@@ -1,21 +1,15 @@
 import './devocionales.css'
 import { useState } from 'react'
-import { pregunta, usarPregunta } from '../../../shell/cargar/pregunta.ts'
+import { usarPregunta } from '../../../shell/cargar/pregunta.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { claveEnCaracas } from '../../../shell/fechas.ts'
 import { Entrada } from '../../../shell/kit/campos.tsx'
 import { diaSemanaCorto, horaDe } from '../../cifras/formatos.ts'
-import { pedirParaElPanel } from '../../pedir.ts'
 import { Llegada } from '../Llegada.tsx'
 import { buscarDias, elQueSeManda, etiquetaDelDia } from './dias.ts'
+import { losPreparados } from './losPreparados.ts'
 import type { DiaPreparado } from './pedir.ts'
 import { VistaDelDia } from './VistaDelDia.tsx'
-
-/** Los días del plan que ya tienen texto, en su orden. La dirección de cada uno vale un día. */
-const losPreparados = pregunta(
-  async () => (await pedirParaElPanel('/devocional/mios', {})).dias.toSorted((a, b) => a.dia - b.dia),
-  { dura: 60_000 },
-)
 
 /** Los textos del grupo antes de que lleguen a todos, para mandarlos a mano. */
 export function PanelDevocionales() {

@@ -3,7 +3,7 @@ import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useState } from 'react'
 import { usarBorrador } from '../../../personas/chat/borradores.ts'
 import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
-import { pregunta, usarPregunta } from '../../../shell/cargar/pregunta.ts'
+import { usarPregunta } from '../../../shell/cargar/pregunta.ts'
 import { copiar } from '../../../shell/compartir/compartir.ts'
 import { configuracion } from '../../../shell/configuracion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
@@ -17,12 +17,10 @@ import { Marca } from '../../pantalla/bloques/Marca.tsx'
 import { pedirParaElPanel } from '../../pedir.ts'
 import { Llegada } from '../Llegada.tsx'
 import { TextoLargo } from '../TextoLargo.tsx'
+import { losMotivos } from './losMotivos.ts'
 import { PegarSemana } from './PegarSemana.tsx'
 import type { DiaDeMotivos } from './pedir.ts'
 import { tituloDe } from './tituloDe.ts'
-
-/** Los guardados, desde el de hoy. */
-const losMotivos = pregunta(async () => (await pedirParaElPanel('/motivos/mios', {})).dias, { dura: 1000 })
 
 /** Por lo que ora el grupo: lo que se manda esta noche, y lo de los días que vienen. */
 export function PanelMotivos() {
