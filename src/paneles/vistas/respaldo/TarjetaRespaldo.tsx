@@ -6,6 +6,7 @@ import { usarGuardar } from '../../../shell/cargar/usarGuardar.ts'
 import { Boton } from '../../../shell/kit/Boton.tsx'
 import { Espera } from '../../../shell/kit/estados.tsx'
 import { usarCadaRato } from '../../cadaRato.ts'
+import { enCasa } from '../../casa.ts'
 import { COLOR_TONO, Marca } from '../../pantalla/bloques/Marca.tsx'
 import { Veredicto } from '../../pantalla/bloques/Veredicto.tsx'
 import { estadoDelRespaldo, leerRespaldo, pedirRespaldo } from './estado.ts'
@@ -88,6 +89,12 @@ function Copia({ estado }: { estado: EstadoRespaldo }) {
       {noSePidio && (
         <p role="alert" className="nota perdido mt-2">
           {noSePidio}
+        </p>
+      )}
+      {enCasa && (
+        <p className="nota mt-2">
+          La copia lleva las cuentas y lo escrito en Pradelo. Las reuniones grabadas no: están sólo en la
+          carpeta de datos.
         </p>
       )}
     </div>
