@@ -87,6 +87,7 @@ test('lo que se aparta no vuelve hasta la hora siguiente, y de madrugada se abre
   abrirALas('2026-10-26T04:40')
   expect(aLaVista()).toEqual(['Tu reporte del día está listo', 'Hora de compartir'])
   expect(screen.queryByText('Motivos de oración')).toBeNull()
+  screen.getByText('Toca para ver cómo estuvo todo ayer')
   fireEvent.click(screen.getByText('Tu reporte del día está listo'))
   expect(aLaVista()).toEqual(['Hora de compartir'])
   expect(usarNavegacion.getState().pantalla).toBe('consumo')

@@ -28,6 +28,7 @@ export function Franjas({ conReporte }: Props) {
     'pradelo.compartir.apartado',
     usarMinuto(ahora => franjaDeCompartir(ahora.getTime())),
   )
+  const hoy = usarMinuto(claveEnCaracas)
   const deNoche = compartir.toca?.endsWith('noche')
 
   function ir(a: IdVista, { apartar }: typeof compartir) {
@@ -41,7 +42,7 @@ export function Franjas({ conReporte }: Props) {
         <Franja signo="📊" alApartar={reporte.apartar}>
           <button type="button" className="cosa toque" onClick={() => ir('dia', reporte)}>
             <b>Tu reporte del día está listo</b>
-            <small>Toca para ver cómo estuvo todo hoy</small>
+            <small>Toca para ver cómo estuvo todo {reporte.toca === hoy ? 'hoy' : 'ayer'}</small>
           </button>
         </Franja>
       )}

@@ -102,7 +102,16 @@ export function informeDia({ reporteDia, voz }: DatosPanel, { enCasa }: Opciones
       : {
           t: 'filas',
           titulo: '⚠️ Fallos',
-          items: [{ nombre: 'Ningún teléfono avisó de un fallo', valor: '✓', tono: 'bien' }],
+          items: [
+            {
+              // Lo que cuenta la gente sale más abajo.
+              nombre: reportes.length
+                ? 'La app no falló sola en ningún teléfono'
+                : 'Ningún teléfono avisó de un fallo',
+              valor: '✓',
+              tono: 'bien',
+            },
+          ],
         },
   )
   const sinPermisos = reporteDia.permisos.lista.filter(({ faltan }) => permisosImportantes(faltan).length)

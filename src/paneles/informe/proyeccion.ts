@@ -24,7 +24,7 @@ export function informeProyeccion(datos: DatosPanel, { todos, enCasa }: Opciones
       texto: hoy.gratisHoy
         ? `Hoy no cuesta nada (${alDia} al día)`
         : `Hoy costaría ${formatoDolares(hoy.totalHoy)} al mes`,
-      detalle: conMil(costeMensual(1000, consumo)),
+      detalle: conMil(costeMensual(1000, consumo), enCasa),
       tono: hoy.totalHoy > 50 ? 'cuidado' : 'bien',
     },
     {
@@ -71,10 +71,13 @@ export function informeProyeccion(datos: DatosPanel, { todos, enCasa }: Opciones
   return bloques
 }
 
-function conMil({ totalHoy, totalBarato, partidas }: CosteMensual) {
+function conMil({ totalHoy, totalBarato, partidas }: CosteMensual, enCasa = false) {
   const voz = partidas.find(({ clave }) => clave === 'voz')!.hoy
   const laVoz = voz > totalHoy / 2 ? ' La voz es casi todo el gasto.' : ''
-  return `Con 1.000 personas al día: ${formatoDolares(totalHoy)} al mes como está, o ${formatoDolares(totalBarato)} con lo más barato.${laVoz}`
+  const [hoy, barato] = [formatoDolares(totalHoy), formatoDolares(totalBarato)]
+  if (enCasa)
+    return `Este servidor no se paga. Con 1.000 personas al día, los servicios de fuera costarían ${hoy} al mes${barato === hoy ? '' : `, o ${barato} con lo más barato`}.${laVoz}`
+  return `Con 1.000 personas al día: ${hoy} al mes como está, o ${barato} con lo más barato.${laVoz}`
 }
 
 function filaDeCoste(personas: number, consumo: ConsumoPersona): FilaInforme {

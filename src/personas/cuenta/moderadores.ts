@@ -32,10 +32,10 @@ export interface Moderador extends De<typeof MODERADOR> {
 export const nombreDeModerador = ({ nombre, usuario, correo }: Moderador): string =>
   nombreBonito(nombre) || usuario || correo || 'Moderador'
 
-/** El dueño, delante; los demás, por antigüedad. */
+/** El dueño, delante; los demás, por antigüedad. Lo que recuerda el aparato no dice si hay más: sin red, falla. */
 export async function listarModeradores(): Promise<Moderador[]> {
   const { bd, collection, getDocs } = await nube()
-  const { docs } = await getDocs(collection(bd, 'moderadores'))
+  const { docs } = await getDocs(collection(bd, 'moderadores'), { delServidor: true })
   return docs
     .map(documento => aModerador(documento.id, documento.data()))
     .sort((uno, otro) => Number(otro.dueno) - Number(uno.dueno) || (uno.desde ?? 0) - (otro.desde ?? 0))

@@ -5,8 +5,9 @@ import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { claveEnCaracas } from '../../../shell/fechas.ts'
 import { Entrada } from '../../../shell/kit/campos.tsx'
 import { diaSemanaCorto, horaDe } from '../../cifras/formatos.ts'
+import { Marca } from '../../pantalla/bloques/Marca.tsx'
 import { Llegada } from '../Llegada.tsx'
-import { buscarDias, elQueSeManda, etiquetaDelDia } from './dias.ts'
+import { buscarDias, elQueSeManda, elQueToca, etiquetaDelDia } from './dias.ts'
 import { losPreparados } from './losPreparados.ts'
 import type { DiaPreparado } from './pedir.ts'
 import { VistaDelDia } from './VistaDelDia.tsx'
@@ -19,6 +20,8 @@ export function PanelDevocionales() {
   const [busca, setBusca] = useState('')
   const [tocado, setTocado] = useState<number>()
   const dias = preparados.valor ?? []
+  const toca = elQueToca(hora)
+  const falta = preparados.valor && !dias.some(({ dia }) => etiquetaDelDia(dia, hoy) === toca)
   const elegido = dias.find(({ dia }) => dia === tocado) ?? elQueSeManda(dias, hoy, hora)
 
   return (
@@ -29,6 +32,11 @@ export function PanelDevocionales() {
       )}
       {elegido && (
         <>
+          {falta && (
+            <p className="mb-3 flex items-center gap-2">
+              <Marca tono="cuidado" /> El de {toca.toLowerCase()} aún no está preparado.
+            </p>
+          )}
           <div className="con-palabra">
             <Entrada
               type="search"
@@ -53,7 +61,12 @@ export function PanelDevocionales() {
             elegido={elegido.dia}
             alElegir={setTocado}
           />
-          <VistaDelDia key={elegido.dia} dia={elegido} etiqueta={etiquetaDelDia(elegido.dia, hoy)} />
+          <VistaDelDia
+            key={elegido.dia}
+            dia={elegido}
+            etiqueta={etiquetaDelDia(elegido.dia, hoy)}
+            toca={etiquetaDelDia(elegido.dia, hoy) === toca}
+          />
         </>
       )}
     </div>

@@ -17,11 +17,13 @@ export function etiquetaDelDia(dia: number, hoy: string): string {
 /** A esa hora, la de Caracas, el grupo ya tiene el de hoy. */
 const YA_SE_MANDO = '06:00'
 
-/** Por el que se empieza: el que toca mandar, que de madrugada es el de hoy, y después el de mañana; si no está, el otro. */
+/** El que toca mandar a esa hora. */
+export const elQueToca = (hora: string) => (hora < YA_SE_MANDO ? 'Hoy' : 'Mañana')
+
+/** Por el que se empieza: el que toca mandar o, si no está, el otro. */
 export function elQueSeManda(dias: DiaPreparado[], hoy: string, hora: string): DiaPreparado | undefined {
   const es = (etiqueta: string) => dias.find(({ dia }) => etiquetaDelDia(dia, hoy) === etiqueta)
-  const [deHoy, deManana] = [es('Hoy'), es('Mañana')]
-  return (hora < YA_SE_MANDO ? (deHoy ?? deManana) : (deManana ?? deHoy)) ?? dias[0]
+  return es(elQueToca(hora)) ?? es('Hoy') ?? es('Mañana') ?? dias[0]
 }
 
 /** Los que dicen eso en su tema, su fecha o su número. */

@@ -93,8 +93,8 @@ function Copia({ estado }: { estado: EstadoRespaldo }) {
       )}
       {enCasa && (
         <p className="nota mt-2">
-          La copia lleva las cuentas y lo escrito en Pradelo. Las reuniones grabadas no: están sólo en la
-          carpeta de datos.
+          La copia lleva las cuentas y lo escrito en Pradelo; las reuniones grabadas, no. Está en esta misma
+          máquina, en la carpeta «respaldos» de los datos: guarda también una fuera.
         </p>
       )}
     </div>
@@ -107,13 +107,13 @@ function Copia({ estado }: { estado: EstadoRespaldo }) {
       </Veredicto>
     )
 
-  const tono = alDia ? 'bien' : 'mal'
+  const [tono, como] = alDia ? (['bien', 'Al día'] as const) : (['neutro', 'Aún no hay'] as const)
   return (
     <section aria-label="Respaldo" className="asoma mt-1">
       <div className="flex items-center justify-between gap-4">
         <h2 className="font-medio">Respaldo de todo</h2>
         <span className={`palabra ${COLOR_TONO[tono]}`}>
-          <Marca tono={tono} /> {alDia ? 'Al día' : 'Revisar'}
+          <Marca tono={tono} /> {como}
         </span>
       </div>
       <p className="mt-2">{ultimo}</p>
