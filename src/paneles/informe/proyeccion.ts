@@ -29,9 +29,9 @@ export function informeProyeccion(datos: DatosPanel, { todos, enCasa }: Opciones
     },
     {
       t: 'filas',
-      titulo: 'Gasto al mes según las personas',
-      nota: 'Personas que usan la app cada día. «Lo más barato»: voz por Cloudflare Realtime y actualizaciones por Cloudflare R2.',
-      items: (todos ? ESCALA_PERSONAS : ESCALA_CORTA).map(personas => filaDeCoste(personas, consumo)),
+      titulo: enCasa ? 'Lo que costarían al mes los servicios de fuera' : 'Gasto al mes según las personas',
+      nota: `Personas que usan la app cada día.${enCasa ? '' : ' «Lo más barato»: voz por Cloudflare Realtime y actualizaciones por Cloudflare R2.'}`,
+      items: (todos ? ESCALA_PERSONAS : ESCALA_CORTA).map(personas => filaDeCoste(personas, consumo, enCasa)),
     },
     {
       t: 'cifras',
@@ -80,11 +80,12 @@ function conMil({ totalHoy, totalBarato, partidas }: CosteMensual, enCasa = fals
   return `Con 1.000 personas al día: ${hoy} al mes como está, o ${barato} con lo más barato.${laVoz}`
 }
 
-function filaDeCoste(personas: number, consumo: ConsumoPersona): FilaInforme {
+function filaDeCoste(personas: number, consumo: ConsumoPersona, enCasa = false): FilaInforme {
   const coste = costeMensual(personas, consumo)
   const nombre = `${cifraCompacta(personas)} personas`
   if (coste.gratisHoy) return { nombre, valor: 'Gratis', nota: 'Cabe en lo gratuito', tono: 'bien' }
   const { totalHoy, totalBarato, porPersonaHoy, porPersonaBarato } = coste
+  const sonLoMismo = formatoDolares(totalHoy) === formatoDolares(totalBarato)
   const barato =
     totalBarato < 0.5
       ? 'gratis'
@@ -93,7 +94,7 @@ function filaDeCoste(personas: number, consumo: ConsumoPersona): FilaInforme {
   return {
     nombre,
     valor: formatoDolares(totalHoy),
-    nota: `${formatoPorPersona(porPersonaHoy)} por persona · lo más barato: ${barato}`,
+    nota: `${formatoPorPersona(porPersonaHoy)} por persona${sonLoMismo && enCasa ? '' : ` · lo más barato: ${barato}`}`,
     tono,
   }
 }
