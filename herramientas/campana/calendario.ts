@@ -1,18 +1,4 @@
 import type { CalendarioRedes } from '../../src/paneles/campana/calendario.ts'
-import type { PIEZAS } from './piezas.ts'
-
-type Id = (typeof PIEZAS)[number]['id']
-
-/** Qué sale cada día, de lunes a domingo: a las 10:00 y a las 18:00. */
-export const SEMANA: [manana: Id[], tarde: Id[]][] = [
-  [['manana-si'], ['en-paz']],
-  [['alarma-con-porque'], ['quien-te-guarda']],
-  [['las-cuentas'], ['sala-de-las-cinco']],
-  [['leer-o-escuchar'], ['lampara']],
-  [['cuarenta-minutos'], ['dos-o-tres']],
-  [['un-diario'], ['cada-manana']],
-  [['la-cinta'], ['quien-te-guarda', 'lampara', 'cada-manana']],
-]
 
 /** Sin fechas: cada idea espera a que alguien la haga. */
 export const PLAN: CalendarioRedes['plan'] = [

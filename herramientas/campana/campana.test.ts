@@ -1,6 +1,5 @@
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { SEMANA } from './calendario.ts'
 import { PIEZAS } from './piezas.ts'
 
 const FORMATOS = { mini: [360, 640], historia: [1080, 1920], feed: [1080, 1350] }
@@ -19,8 +18,7 @@ test('cada pieza tiene sus tres láminas', () => {
       expect(medidas(`publico/campana/${formato}/${id}.jpg`), `${formato}/${id}`).toEqual(mide)
 })
 
-test('todas tocan algún día, y todas salen en la semana', () => {
+test('todas tocan algún día', () => {
   for (const serie of ['lucha', 'beneficio'])
     expect(PIEZAS.filter(pieza => pieza.serie === serie).length % 3, serie).not.toBe(0)
-  expect(new Set(SEMANA.flat(2))).toEqual(new Set(PIEZAS.map(({ id }) => id)))
 })

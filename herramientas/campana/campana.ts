@@ -1,10 +1,9 @@
 import { readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
-import { type CalendarioRedes, proximaVez } from '../../src/paneles/campana/calendario.ts'
+import type { CalendarioRedes } from '../../src/paneles/campana/calendario.ts'
 import { type CatalogoCampana, textoDePieza } from '../../src/paneles/campana/catalogo.ts'
-import { claveEnCaracas, sumarDiasAClave } from '../../src/shell/fechas.ts'
 import { citar } from '../biblia/citas.ts'
-import { PLAN, SEMANA } from './calendario.ts'
+import { PLAN } from './calendario.ts'
 import { CATEGORIAS, PIEZAS, type Pieza } from './piezas.ts'
 
 /** Lo que la página lee junto a las láminas de publico/campana. */
@@ -50,31 +49,19 @@ function catalogo(): CatalogoCampana {
 }
 
 const PILARES = { lucha: 'Lo que cuesta', beneficio: 'Lo que hace la app', versiculo: 'La Palabra' }
-const UN_LUNES = '2027-01-04'
 
-/** Con las próximas fechas. La página las sigue poniendo al día: la semana vuelve. */
+/** La página le pone las fechas: la semana vuelve siempre. */
 function calendario(): CalendarioRedes {
-  const { piezas } = catalogo()
-  const hoy = claveEnCaracas(new Date())
-  const publicaciones = SEMANA.flatMap((horas, dia) =>
-    horas.map((ids, vez) => {
-      const suyas = ids.map(id => piezas.find(pieza => pieza.id === id)!)
-      const [primera] = suyas
-      return {
-        id: `${dia + 1}-${vez ? 'tarde' : 'manana'}`,
-        titulo: suyas.length > 1 ? 'Tres versículos para la semana' : primera.titulo,
-        pilar: PILARES[primera.serie as keyof typeof PILARES],
-        formato: suyas.length > 1 ? `${suyas.length} imágenes` : 'Imagen',
-        medios: ids.map(id => ({ tipo: 'imagen', url: `historia/${id}.jpg`, mini: `mini/${id}.jpg` })),
-        fecha: proximaVez(sumarDiasAClave(UN_LUNES, dia), hoy),
-        hora: vez ? '18:00' : '10:00',
-        texto:
-          suyas.length > 1
-            ? `Tres versículos cortos. ¿Con cuál te quedas esta semana?\n\n${primera.hashtags}`
-            : textoDePieza(primera),
-      }
-    }),
-  )
+  const publicaciones = catalogo().piezas.map(pieza => ({
+    id: pieza.id,
+    titulo: pieza.titulo,
+    pilar: PILARES[pieza.serie as keyof typeof PILARES],
+    formato: 'Imagen',
+    medios: [{ tipo: 'imagen', url: `historia/${pieza.id}.jpg`, mini: `mini/${pieza.id}.jpg` }],
+    fecha: '',
+    hora: '',
+    texto: textoDePieza(pieza),
+  }))
   return {
     semanas: [
       {

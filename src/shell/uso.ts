@@ -40,9 +40,17 @@ export function sumarConsumo(campos: Uso['campos']) {
   }
 }
 
+/** Pasa pocas veces en la vida de un teléfono, y quien lleva la aplicación lo espera: no aguarda a mandarse con lo demás. */
+const RARO: Partial<Record<TipoDeEvento, RegExp>> = { registro: /^/, union: /^/, alarma: /^creó/ }
+let alPasarAlgoRaro = () => {}
+export function siPasaAlgoRaro(hacer: () => void) {
+  alPasarAlgoRaro = hacer
+}
+
 /** Cuenta algo que alguien hizo, para quien lleva la aplicación. */
 export function avisarEvento(tipo: TipoDeEvento, detalle = '') {
   if (contado.eventos.length < 60) contado.eventos.push([tipo, recortar(detalle, 120), Date.now()])
+  if (RARO[tipo]?.test(detalle)) alPasarAlgoRaro()
 }
 
 /** Lo que se cuenta de la Biblia, y cuántas veces al día. */

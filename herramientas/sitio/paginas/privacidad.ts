@@ -105,7 +105,7 @@ ${tabla(
     ],
     [
       'En una sala de voz',
-      'Tu voz, tu nombre, tu foto, tus reacciones, tus «me gusta» y el grupo en que te toque estar, a quienes están en ella. La voz pasa por el servidor, que no la graba; sólo apunta qué días entraste, para saber cuántos vienen.',
+      'Tu voz, tu nombre, tu foto, tus reacciones, tus «me gusta» y el grupo en que te toque estar, a quienes están en ella. La voz pasa por el servidor, que no la graba. Quien lleva Pradelo puede ver que entraste, a qué sala y a qué hora.',
     ],
     [
       'En los vídeos de la escuela',

@@ -179,9 +179,13 @@ export const peticionesDelDueno = (
       cuaderno.deUnaVez(() => {
         cuaderno.apuntarReporte({ ...fallo, estado })
         cuaderno.marcarReporte(id, estado)
-        if (texto && fallo.uid)
+        if (!fallo.uid) return
+        // Lo que se le dijo antes ya no es verdad. Con otro `id`, lo nuevo está sin leer.
+        const aviso = `reporte-${id}`
+        cuaderno.retirarAvisos(aviso, fallo.uid)
+        if (texto)
           cuaderno.avisar(
-            { id: `reporte-${id}`, tipo: 'aviso', titulo: 'Sobre el fallo que contaste', texto, en },
+            { id: `${aviso}-${estado}`, tipo: 'aviso', titulo: 'Sobre el fallo que contaste', texto, en },
             fallo.uid,
           )
       })

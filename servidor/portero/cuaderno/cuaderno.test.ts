@@ -86,12 +86,20 @@ test('quien lleva la aplicación se entera de cada fallo una vez, con la versió
   expect((await panel()).reportes).toContainEqual(
     expect.objectContaining({ id: 'f3', uid: 'ana', nombre: 'Ana Torres', estado: 'nuevo', capturas: 1 }),
   )
-  expect(await portero.pedir('/metricas/buzon', { token: 'duena', id: 'f3', estado: 'resuelto' })).toEqual({
-    estado: 200,
-  })
-  expect(await mensajes('ana')).toContainEqual(
-    expect.objectContaining({ texto: 'Ya está arreglado. Gracias por contarlo.' }),
-  )
+  const leDicen = async (estado: string) => {
+    expect(await portero.pedir('/metricas/buzon', { token: 'duena', id: 'f3', estado })).toEqual({
+      estado: 200,
+    })
+    return (await mensajes('ana')).filter(({ titulo }: { titulo: string }) => titulo.startsWith('Sobre'))
+  }
+  const [descartado] = await leDicen('descartado')
+  expect(descartado.texto).toContain('por ahora se queda como está')
+  expect(await leDicen('nuevo')).toEqual([])
+  await leDicen('aprobado')
+  const resuelto = await leDicen('resuelto')
+  expect(resuelto).toEqual([expect.objectContaining({ texto: 'Ya está arreglado. Gracias por contarlo.' })])
+  // El buzón recuerda por su id lo que ya leyó.
+  expect(resuelto[0].id).not.toBe(descartado.id)
   expect(await mensajes('')).toHaveLength(1)
   expect(await mensajes('duena')).not.toContainEqual(expect.objectContaining({ id: 'fallo-f3' }))
 })
@@ -147,9 +155,14 @@ test('un informe lleno espera al disco una vez, y nadie apunta más de lo que ca
   rmSync(carpeta, { recursive: true })
 })
 
-test('quien borra su cuenta desaparece de las cifras', async () => {
+test('quien borra su cuenta desaparece de las cifras, y lo que se decidió de su fallo sigue decidido', async () => {
+  await portero.pedir('/metricas/reporte', { token: 'ana', id: 'f9', texto: 'Sólo lo sabe el cuaderno' })
   portero.borradas.add('ana')
   expect((await panel()).hoy.activos).toBe(2)
+  const { reportes } = await panel()
+  const { texto, estado, uid, correo } = reportes.find(({ id }: { id: string }) => id === 'f3')
+  expect([texto, estado, uid, correo]).toEqual(['Toqué y no se abrió', 'resuelto', 'sin-cuenta', undefined])
+  expect(reportes).not.toContainEqual(expect.objectContaining({ id: 'f9' }))
   expect(JSON.stringify(await panel())).not.toMatch(/"ana"|Ana Torres/)
 })
 

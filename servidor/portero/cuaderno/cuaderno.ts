@@ -350,8 +350,12 @@ export function abrirCuaderno(almacen: DatabaseSync) {
 
     olvidar(uid: string) {
       vistos.delete(uid)
-      for (const tabla of ['visitas', 'cifras', 'vozGente', 'aparatos', 'eventos', 'telefonos', 'reportes'])
+      for (const tabla of ['visitas', 'cifras', 'vozGente', 'aparatos', 'eventos', 'telefonos'])
         sql(`DELETE FROM ${tabla} WHERE uid = ?`).run(uid)
+      // El fallo que contó sigue en la base, sin decir de quién es: lo que ya se decidió de él no vuelve a ser nuevo.
+      sql(
+        "UPDATE reportes SET uid = '', datos = json_remove(datos, '$.correo', '$.texto') WHERE uid = ?",
+      ).run(uid)
       for (const tabla of ['avisos', 'esperan']) sql(`DELETE FROM ${tabla} WHERE para = ?`).run(uid)
       sql("DELETE FROM esperan WHERE datos ->> '$.persona.uid' = ?").run(uid)
       sql("DELETE FROM avisos WHERE datos ->> '$.escribe.uid' = ?").run(uid)

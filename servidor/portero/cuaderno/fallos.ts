@@ -50,7 +50,10 @@ export async function leerFallos(
       automatico: AUTOMATICO.test(texto),
     }
   })
-  const sinEscribir = [...conocidos.values()].map(reporte => ({ ...reporte, parte: '', automatico: false }))
+  const sinEscribir = [...conocidos.values()]
+    // De quien borró su cuenta queda aquí lo decidido, y no lo que dijo.
+    .filter(({ texto }) => texto)
+    .map(reporte => ({ ...reporte, parte: '', automatico: false }))
   return [...escritos, ...sinEscribir].sort((a, b) => b.en - a.en)
 }
 

@@ -1,6 +1,8 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import type { IdVista } from '../../../src/paneles/cifras/vistas.ts'
+import { informeDeVista } from '../../../src/paneles/informe/informeDeVista.ts'
 import { claveEnCaracas, fechaEnPalabras, sumarDiasAClave } from '../../../src/shell/fechas.ts'
 import { servirPortero } from '../porteroDePrueba.ts'
 
@@ -112,20 +114,31 @@ test('los textos de un día preparado se leen sin cuenta con su dirección, que 
   vi.useRealTimers()
 })
 
-test('las listas que escribe quien lleva la aplicación salen con la forma que se espera', async () => {
+test('las listas que escribe quien lleva la aplicación salen con la forma que se espera, y se leen aunque les falten cosas', async () => {
   mkdirSync(join(portero.carpeta, 'panel'))
   const escribir = (nombre: string, texto: string) =>
     writeFileSync(join(portero.carpeta, 'panel', `${nombre}.json`), texto)
-  escribir('ruta', '{"items":[{"titulo":"Un coro","estado":"volando","pedido":5},7]}')
-  escribir('suscripciones', '{"items":[{"nombre":"Dominio","usd":"doce"}]}')
+  const idea = '"titulo":"Un coro","estado":"volando"'
+  escribir('ruta', `{"items":[{${idea},"pedido":5},7,{${idea},"pedido":"5 de enero"},{"estado":"hecho"}]}`)
+  escribir('suscripciones', '{"items":[{"nombre":"Dominio","usd":"doce","proxima":"2027-02-31"}]}')
+  escribir(
+    'contenido',
+    '{"piezas":[{"estado":"publicado"}],"meses":[{"serie":"Rut"}],"serie":{"titulo":"Salmos"}}',
+  )
   escribir('herramientas', '{ a medias')
   const callar = vi.spyOn(console, 'error').mockReturnValue()
   const panel = await comoDuena('/metricas/panel')
   expect(callar).toHaveBeenCalledOnce()
   callar.mockRestore()
   const vacio = { titulo: '', categoria: '', estado: 'pendiente', pedido: '', detalle: '' }
-  expect(panel.ruta).toEqual({ items: [{ ...vacio, titulo: 'Un coro' }, vacio] })
+  const coro = { ...vacio, titulo: 'Un coro' }
+  expect(panel.ruta).toEqual({ items: [coro, vacio, coro, { ...vacio, estado: 'hecho' }] })
   expect(panel.suscripciones.items[0]).toMatchObject({ nombre: 'Dominio', usd: null, ciclo: '' })
+  expect(panel.suscripciones.items[0]).not.toHaveProperty('proxima')
   expect(panel).not.toHaveProperty('herramientas')
-  expect(panel).not.toHaveProperty('contenido')
+
+  const leer = (vista: IdVista) => JSON.stringify(informeDeVista(vista, panel, { enCasa: true }))
+  for (const vista of ['ruta', 'suscripciones', 'contenido'] as const)
+    expect(leer(vista)).not.toMatch(/NaN|undefined|Aún no hay lista/)
+  expect(leer('herramientas')).toContain('No se entiende panel/herramientas.json')
 })

@@ -35,10 +35,26 @@ test.each([
   ['el enero que viene, en diciembre', 'lunes 5 de enero', '2025-12-30', ['2026-01-05']],
   ['el diciembre que acaba, en enero', 'Miércoles 31 de diciembre', '2026-01-02', ['2025-12-31']],
   ['con el día de la semana equivocado', 'MARTES, 05 DE OCTUBRE', HOY, ['2026-10-05']],
+  [
+    'el año, y lo que dice que son los motivos',
+    '🙏 *Motivos de oración del lunes 5 de octubre de 2026:*',
+    HOY,
+    ['2026-10-05'],
+  ],
+  ['un motivo que nombra otro día', 'Por la vigilia del viernes 9 de octubre', HOY, []],
+  ['un motivo que empieza por otro día', 'Viernes 9 de octubre: operan a Rosa', HOY, []],
   ['setiembre', 'sabado 5 setiembre', HOY, ['2026-09-05']],
   ['un día que no hay', 'lunes 31 de septiembre', HOY, []],
   ['sólo el día de la semana', 'Nos vemos el lunes', HOY, []],
 ])('entiende %s', (_caso, texto, hoy, esperadas) => expect(fechas(texto, hoy)).toEqual(esperadas))
+
+test('un motivo que nombra otro día sigue en el suyo, y lo que hubiera del otro no se toca', () => {
+  const lunes =
+    '(Lunes 5 de Octubre)\n\n1. Por Rosa.\n\n2. Por la vigilia del viernes 9 de octubre.\n\n3. Por Samuel.'
+  const dia = { fecha: '2026-10-05', titulo: '(Lunes 5 de Octubre)', texto: lunes }
+  expect(partirSemana(lunes, HOY)).toEqual([dia])
+  expect(partirSemana(`[7:12 a. m., 4/10/2026] Hna. Marta: ${lunes}`, HOY)).toEqual([dia])
+})
 
 test('un mensaje sin día sigue al de antes, y del mismo día vale el último', () => {
   const cabecera = '[7:12 a. m., 4/10/2026] Hna. Marta: '

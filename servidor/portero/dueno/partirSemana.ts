@@ -12,9 +12,16 @@ import { recortar, sinTildes } from '../../../src/shell/textos.ts'
 const CABECERA = /^[\u200e\u200f]?\[(?=[^\]]*\d:\d\d)(?=[^\]]*\d\/\d)[^\]]+\] [^:\n]+: ?/
 
 const MESES = [...NOMBRES_MESES, 'setiembre']
-/** «(Lunes 5 de Octubre)», ya en minúsculas y sin tildes. */
+/**
+ * «(Lunes 5 de Octubre)» o «Motivos de oración para el lunes 5 de octubre», ya en minúsculas y sin tildes. Ocupa el renglón: «la
+ * vigilia del viernes 8 de enero» es un motivo.
+ */
 const DIA = new RegExp(
-  `\\b(?:${NOMBRES_DIAS.map(sinTildes).join('|')})\\b\\W*(\\d{1,2})\\W+(?:de\\W+)?(${MESES.join('|')})\\b`,
+  [
+    '^\\W*(?:motivos\\W+(?:de\\W+oracion\\W+)?(?:(?:para|del?|el|dia)\\W+)*)?',
+    `(?:${NOMBRES_DIAS.map(sinTildes).join('|')})\\W*(\\d{1,2})\\W+(?:de\\W+)?(${MESES.join('|')})`,
+    '(?:\\W+(?:del?\\W+)?\\d{4})?\\W*$',
+  ].join(''),
 )
 
 /** Los mensajes de una semana, cada uno con su día; del mismo día vale el último. `hoy` dice de qué año son. */

@@ -197,9 +197,10 @@ export async function listarInvitados(): Promise<Invitado[]> {
 }
 
 export async function invitar({ uid, nombre, usuario }: Omit<Invitado, 'en'>) {
-  const { bd, doc, setDoc } = await nube()
-  const invitacion = INVITADO.escribir({ nombre, usuario, en: Date.now() })
-  await setDoc(doc(bd, ...INVITADOS, uid), invitacion)
+  const { bd, doc, escribirAhora } = await nube()
+  const invitacion = doc(bd, ...INVITADOS, uid)
+  const suya = INVITADO.escribir({ nombre, usuario, en: Date.now() })
+  await escribirAhora(invitacion, transaccion => transaccion.set(invitacion, suya))
 }
 
 /** Con la invitación se van su ficha de miembro y su sitio en las células y en la sala: si no, seguiría dentro. */

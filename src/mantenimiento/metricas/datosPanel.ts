@@ -39,7 +39,12 @@ export interface DatosPanel {
   contenido?: Contenido
   herramientas?: Herramientas
   suscripciones?: Suscripciones
+  /** Las listas que están escritas y no se entienden. */
+  ilegibles?: ListaDelDueno[]
 }
+
+/** Lo que escribe a mano quien lleva la aplicación. */
+export type ListaDelDueno = 'ruta' | 'contenido' | 'herramientas' | 'suscripciones'
 
 type Porciento = number | null
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { tokenDeSesion } from '../../nube/sesion.ts'
 import { guardarLocal } from '../../shell/local.ts'
 import { avisarEvento, sumarConsumo, tomarUso, usarFuncion } from '../../shell/uso.ts'
-import { informar, permisosCambiados } from './informe.ts'
+import { empezarInformes, informar, permisosCambiados } from './informe.ts'
 import { leerPermisos } from './permisos.ts'
 
 vi.mock('../../nube/sesion.ts', () => ({
@@ -44,6 +44,21 @@ test('lo que no llega se cuenta con lo siguiente, y lo de ayer sigue siendo de a
   unDia(10)
   await informar()
   expect(mandado().at(-1)).toMatchObject({ dia: '2026-03-09', usos: { 'accion:chat': 2 } })
+})
+
+test('quien estrena su cuenta o se une a una comunidad consta en el momento, y lo de cada rato espera', async () => {
+  await informar()
+  vi.useFakeTimers()
+  unDia(9)
+  empezarInformes()
+  avisarEvento('alarma', 'cumplió una alarma')
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(portero).toHaveBeenCalledOnce()
+  avisarEvento('registro', 'creó su cuenta en Pradelo')
+  avisarEvento('union', 'a Oración y ayuno')
+  await vi.advanceTimersByTimeAsync(60_000)
+  const tipos = mandado().map(({ eventos }) => eventos.map(([tipo]: [string]) => tipo))
+  expect(tipos).toEqual([[], ['alarma', 'registro', 'union']])
 })
 
 test('en todo un día no se gastan dos kilobytes, y lo que no cabe sale al siguiente', async () => {

@@ -3,7 +3,7 @@ import { guardarHastaSalir, huboSesion, tokenDeSesion } from '../../nube/sesion.
 import { SE_PIDIO_PERMISO } from '../../rutina/telefono/permisos.ts'
 import { claveEnCaracas } from '../../shell/fechas.ts'
 import { leerLocalJson } from '../../shell/local.ts'
-import { devolverUso, type TipoDeEvento, tomarUso, type Uso } from '../../shell/uso.ts'
+import { devolverUso, siPasaAlgoRaro, type TipoDeEvento, tomarUso, type Uso } from '../../shell/uso.ts'
 import { leerPermisos, type PermisosTelefono } from './permisos.ts'
 
 declare global {
@@ -59,6 +59,12 @@ export function empezarInformes() {
     else guardar()
   }
   llegar()
+  // Lo que pasa seguido va en un solo informe.
+  let pronto: ReturnType<typeof setTimeout>
+  siPasaAlgoRaro(() => {
+    clearTimeout(pronto)
+    pronto = setTimeout(informar, 3000)
+  })
   addEventListener(SE_PIDIO_PERMISO, permisosCambiados)
   document.addEventListener('visibilitychange', () => (document.hidden ? irse() : llegar()))
 }

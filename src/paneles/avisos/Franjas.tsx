@@ -1,12 +1,17 @@
 import './franjas.css'
 import X from 'lucide-react/icons/x'
 import { type ReactNode, useState } from 'react'
+import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { claveEnCaracas, sumarDiasAClave } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { diaDelReporte } from '../cifras/diaDelReporte.ts'
 import type { IdVista } from '../cifras/vistas.ts'
 import { abrirPanel } from '../pantalla/sitio.ts'
-import { franjaDeCompartir } from './franjaDeCompartir.ts'
+import { etiquetaDelDia } from '../vistas/devocionales/dias.ts'
+import { losPreparados } from '../vistas/devocionales/losPreparados.ts'
+import { losMotivos } from '../vistas/motivos/losMotivos.ts'
+import { decirLoQueToca, franjaDeCompartir } from './franjaDeCompartir.ts'
 
 interface Props {
   /** También el reporte, que sólo sale en las pantallas principales. */
@@ -23,6 +28,7 @@ export function Franjas({ conReporte }: Props) {
     'pradelo.compartir.apartado',
     usarMinuto(ahora => franjaDeCompartir(ahora.getTime())),
   )
+  const hoy = usarMinuto(claveEnCaracas)
   const deNoche = compartir.toca?.endsWith('noche')
 
   function ir(a: IdVista, { apartar }: typeof compartir) {
@@ -36,7 +42,7 @@ export function Franjas({ conReporte }: Props) {
         <Franja signo="📊" alApartar={reporte.apartar}>
           <button type="button" className="cosa toque" onClick={() => ir('dia', reporte)}>
             <b>Tu reporte del día está listo</b>
-            <small>Toca para ver cómo estuvo todo hoy</small>
+            <small>Toca para ver cómo estuvo todo {reporte.toca === hoy ? 'hoy' : 'ayer'}</small>
           </button>
         </Franja>
       )}
@@ -60,15 +66,28 @@ export function Franjas({ conReporte }: Props) {
           <span className="cosa">
             <b>Hora de compartir</b>
             <small>
-              {deNoche
-                ? 'El devocional de mañana y los motivos de oración, listos para enviar.'
-                : 'El devocional de las 5, listo para enviar.'}
+              <LoQueToca deNoche={!!deNoche} />
             </small>
           </span>
         </Franja>
       )}
     </div>
   )
+}
+
+/** Está listo sólo lo que hay. */
+function LoQueToca({ deNoche }: { deNoche: boolean }) {
+  const hoy = usarMinuto(claveEnCaracas)
+  const { valor: preparados } = usarPregunta(losPreparados)
+  const { valor: motivos } = usarPregunta(losMotivos)
+  const cual = deNoche ? 'Mañana' : 'Hoy'
+  const devocional = preparados?.some(({ dia }) => etiquetaDelDia(dia, hoy) === cual)
+  if (!deNoche) return decirLoQueToca({ 'el devocional de las 5': devocional })
+  const manana = sumarDiasAClave(hoy, 1)
+  return decirLoQueToca({
+    'el devocional de mañana': devocional,
+    'los motivos de oración': motivos?.some(({ fecha }) => fecha === manana),
+  })
 }
 
 interface PropsFranja {

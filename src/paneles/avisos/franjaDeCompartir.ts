@@ -1,4 +1,5 @@
 import { claveEnCaracas } from '../../shell/fechas.ts'
+import { conMayuscula } from '../../shell/textos.ts'
 import { horaDe } from '../cifras/formatos.ts'
 
 const FRANJAS = [
@@ -11,4 +12,22 @@ export function franjaDeCompartir(ahora = Date.now()): string | null {
   const hora = horaDe(ahora)
   const esta = FRANJAS.find(({ desde, hasta }) => desde <= hora && hora < hasta)
   return esta ? `${claveEnCaracas(new Date(ahora))}|${esta.franja}` : null
+}
+
+/** De cada cosa, si la hay; mientras no se sabe de todas, sólo que toca mandarlas. */
+export function decirLoQueToca(cosas: Record<string, boolean | undefined>): string {
+  const nombres = Object.keys(cosas)
+  if (nombres.some(cosa => cosas[cosa] === undefined)) return `Toca mandar ${nombres.join(' y ')}.`
+  const decir = (cuales: string[], frase: (cosas: string, varias: boolean) => string) =>
+    cuales.length ? [frase(cuales.join(' y '), cuales.length > 1 || cuales[0].startsWith('los'))] : []
+  return [
+    ...decir(
+      nombres.filter(cosa => cosas[cosa]),
+      (listas, varias) => `${conMayuscula(listas)}, ${varias ? 'listos' : 'listo'} para enviar.`,
+    ),
+    ...decir(
+      nombres.filter(cosa => !cosas[cosa]),
+      (faltan, varias) => `${varias ? 'Faltan' : 'Falta'} ${faltan}.`,
+    ),
+  ].join(' ')
 }

@@ -1,4 +1,5 @@
-import { diasEntre, sumarDiasAClave } from '../../shell/fechas.ts'
+import { sumarDiasAClave } from '../../shell/fechas.ts'
+import { type PiezaCampana, piezasDeHoy } from './catalogo.ts'
 import type { DecisionCampana } from './pedir.ts'
 
 export interface MedioPublicacion {
@@ -31,7 +32,7 @@ export interface SemanaCampana {
   id: string
   titulo: string
   tema: string
-  /** Vuelve cada semana: sus fechas son las próximas en que toca. */
+  /** Vuelve siempre: tiene una publicación por pieza, con su id, y cada una sale el día en que toca. */
   vuelve?: boolean
   publicaciones: PublicacionRedes[]
 }
@@ -42,25 +43,25 @@ export interface CalendarioRedes {
   plan: { semana: string; tema: string; producir: string }[]
 }
 
-/** La semana que vuelve, con las fechas de los siete días que empiezan hoy. Lo que se decide de un día vale sólo para él. */
-export function ponerAlDia(semana: SemanaCampana, hoy: string): SemanaCampana {
+/**
+ * La semana que vuelve, con los siete días que empiezan hoy: cada uno sale lo mismo que toca compartir. Lo que se decide de un día
+ * vale sólo para él.
+ */
+export function ponerAlDia(semana: SemanaCampana, hoy: string, piezas: PiezaCampana[]): SemanaCampana {
   if (!semana.vuelve) return semana
-  const publicaciones = semana.publicaciones.map(publicacion => {
-    const fecha = proximaVez(publicacion.fecha, hoy)
-    return { ...publicacion, fecha, id: `${publicacion.id}-${fecha}` }
+  const dias = Array.from({ length: 7 }, (_, faltan) => sumarDiasAClave(hoy, faltan))
+  const publicaciones = dias.flatMap(fecha => {
+    const { manana, noche } = piezasDeHoy(piezas, fecha)
+    const sale = (pieza: PiezaCampana | null, hora: string) =>
+      semana.publicaciones
+        .filter(({ id }) => id === pieza?.id)
+        .map(publicacion => ({ ...publicacion, id: `${publicacion.id}-${fecha}`, fecha, hora }))
+    return [...sale(manana, '10:00'), ...sale(noche, '18:00')]
   })
-  return {
-    ...semana,
-    publicaciones: publicaciones.sort((una, otra) => cuando(una).localeCompare(cuando(otra))),
-  }
+  return { ...semana, publicaciones }
 }
 
 export const cuando = ({ fecha, hora }: PublicacionRedes) => `${fecha} ${hora}`
-
-/** El mismo día de la semana, hoy o después. */
-export function proximaVez(fecha: string, hoy: string): string {
-  return sumarDiasAClave(hoy, ((diasEntre(hoy, fecha) % 7) + 7) % 7)
-}
 
 export type Decisiones = Record<string, DecisionCampana>
 

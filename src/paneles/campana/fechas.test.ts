@@ -10,18 +10,21 @@ test.each([
   expect(fechaDePublicacion(fecha, hora)).toBe(texto)
 })
 
-test('la semana que vuelve nunca queda atrás, y lo decidido un lunes no vale para el siguiente', () => {
-  const publicaciones = ['2027-01-04', '2027-01-10'].map(
-    (fecha, n) => ({ id: `${n}`, fecha, hora: '10:00' }) as PublicacionRedes,
-  )
+test('la semana que vuelve empieza hoy, con lo mismo que toca compartir, y lo decidido un día no vale para otro', () => {
+  const piezas = ['lucha', 'beneficio', 'versiculo'].map(serie => ({ id: serie, serie }) as PiezaCampana)
+  const publicaciones = piezas.map(({ id }) => ({ id, titulo: id }) as PublicacionRedes)
   const semana = { id: 'cada', titulo: '', tema: '', publicaciones }
-  const enMiercoles = ponerAlDia({ ...semana, vuelve: true }, '2027-12-29')
-  expect(enMiercoles.publicaciones.map(({ id, fecha }) => [id, fecha])).toEqual([
-    ['1-2028-01-02', '2028-01-02'],
-    ['0-2028-01-03', '2028-01-03'],
+  const hoy = '2027-12-29'
+  const puesta = ponerAlDia({ ...semana, vuelve: true }, hoy, piezas).publicaciones
+  expect(puesta).toHaveLength(14)
+  expect(new Set(puesta.map(({ id }) => id)).size).toBe(14)
+  const { manana, noche } = piezasDeHoy(piezas, hoy)
+  expect(puesta.slice(0, 2).map(({ titulo, fecha, hora }) => [titulo, fecha, hora])).toEqual([
+    [manana?.id, hoy, '10:00'],
+    [noche?.id, hoy, '18:00'],
   ])
-  expect(ponerAlDia({ ...semana, vuelve: true }, '2027-01-04').publicaciones[0].fecha).toBe('2027-01-04')
-  expect(ponerAlDia(semana, '2027-12-29')).toEqual(semana)
+  expect(puesta[13].fecha).toBe('2028-01-04')
+  expect(ponerAlDia(semana, hoy, piezas)).toEqual(semana)
 })
 
 test('cada tres días la mañana es de un beneficio, y sin piezas de una serie no hay nada que proponer', () => {

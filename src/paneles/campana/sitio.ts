@@ -24,8 +24,9 @@ export async function leerCalendario(hoy: string): Promise<CalendarioRedes> {
   const calendario = await leerJsonSinCache(`${CARPETA_CAMPANA}/calendario.json`)
   const { semanas, plan } = Object(calendario) as Partial<CalendarioRedes>
   if (!Array.isArray(semanas)) throw new Error('Sin calendario')
+  const { piezas } = semanas.some(({ vuelve }) => vuelve) ? await leerCatalogo() : { piezas: [] }
   return {
-    semanas: semanas.map(semana => ponerAlDia(semana, hoy)),
+    semanas: semanas.map(semana => ponerAlDia(semana, hoy, piezas)),
     plan: Array.isArray(plan) ? plan : [],
   }
 }

@@ -53,9 +53,10 @@ export function formatoPorPersona(x: number): string {
 /** «1 persona», «3 personas»; con otro plural que el de añadir una ese, se dice. */
 export const cuantos = (n: number, uno: string, varios = `${uno}s`) => `${n} ${n === 1 ? uno : varios}`
 
-/** «13 oct» */
-export function diaCorto(clave: string): string {
+/** «13 oct»; «—», si no se sabe cuál. */
+export function diaCorto(clave = ''): string {
   const fecha = fechaDeClave(clave)
+  if (Number.isNaN(fecha.getTime())) return '—'
   return `${fecha.getDate()} ${NOMBRES_MESES[fecha.getMonth()].slice(0, 3)}`
 }
 
@@ -73,8 +74,11 @@ export const fechaLargaDelDia = (clave: string) => fechaEnPalabras(clave).replac
 /** «octubre», de un día o de un mes. */
 export const nombreDelMes = (clave: string) => NOMBRES_MESES[Number(clave.slice(5, 7)) - 1]
 
-/** «octubre de 2026» */
-export const mesYAnio = (mes: string) => `${nombreDelMes(mes)} de ${mes.slice(0, 4)}`
+/** «octubre de 2026»; «—», si no se sabe cuál. */
+export const mesYAnio = (mes: string) => {
+  const nombre = nombreDelMes(mes)
+  return nombre ? `${nombre} de ${mes.slice(0, 4)}` : '—'
+}
 
 function enCaracas(partes: Intl.DateTimeFormatOptions) {
   let formato: Intl.DateTimeFormat | undefined

@@ -56,7 +56,8 @@ export type BloqueInforme =
   | { t: 'anillos'; titulo: string; nota?: string; avance?: boolean; items: AnilloInforme[] }
   | { t: 'barras'; titulo: string; items: { nombre: string; valor: number; texto: string }[] }
   | { t: 'serie'; titulo: string; unidad: string; puntos: { dia: string; n: number }[] }
-  | { t: 'filas'; titulo: string; nota?: string; items: FilaInforme[] }
+  /** `escrito`: dicen lo que alguien escribió al equipo o al asistente, que no va a un grupo. */
+  | { t: 'filas'; titulo: string; nota?: string; escrito?: boolean; items: FilaInforme[] }
   | { t: 'nombres'; titulo: string; nombres: string[]; tono?: Tono }
   | { t: 'tiras'; titulo: string; nota?: string; items: TiraInforme[] }
   | { t: 'nota'; texto: string }

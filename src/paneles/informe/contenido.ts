@@ -10,19 +10,20 @@ type Pieza = Contenido['piezas'][number]
 
 /** Los vídeos y los audios que se preparan. */
 export function informeContenido(
-  { contenido }: DatosPanel,
+  datos: DatosPanel,
   { enCasa, ahora = Date.now() }: OpcionesInforme,
 ): BloqueInforme[] {
+  const { contenido } = datos
   if (!contenido)
     return enCasa
-      ? sinLista('contenido')
+      ? sinLista('contenido', datos)
       : [{ t: 'nota', texto: 'La ruta del contenido llega con la versión nueva del portero.' }]
   const { piezas, meses, costes } = contenido
   const hoy = claveEnCaracas(new Date(ahora))
   const en = (estado: Pieza['estado']) => piezas.filter(pieza => pieza.estado === estado)
   const proximas = piezas.filter(({ dia, estado }) => dia >= hoy && estado !== 'publicado')
   const enProduccion = en('produccion').length
-  const serie = meses.find(({ mes }) => hoy.startsWith(mes))
+  const serie = meses.find(({ mes }) => mes === hoy.slice(0, 7))
   const video = proximas.find(({ tipo }) => tipo === 'video')
   return [
     ...laMatriz(contenido),
@@ -77,7 +78,7 @@ export function informeContenido(
         nombre: mesYAnio(mes),
         valor: serie,
         nota: centro,
-        tono: hoy.startsWith(mes) ? 'bien' : 'neutro',
+        tono: mes === hoy.slice(0, 7) ? 'bien' : 'neutro',
       })),
     },
     {

@@ -16,7 +16,7 @@ import { anilloDeLimite } from './resumen.ts'
 const veces = (n: number) => cuantos(n, 'vez', 'veces')
 const personas = (n: number) => cuantos(n, 'persona')
 
-export function informeDia({ reporteDia }: DatosPanel, { enCasa }: OpcionesInforme): BloqueInforme[] {
+export function informeDia({ reporteDia, voz }: DatosPanel, { enCasa }: OpcionesInforme): BloqueInforme[] {
   if (!reporteDia)
     return [
       {
@@ -28,7 +28,11 @@ export function informeDia({ reporteDia }: DatosPanel, { enCasa }: OpcionesInfor
     ]
   const { semana, entraron, nuevas, faltaron, conFallos, reportes, preguntas, consumo } = reporteDia
   const n = entraron.length
-  const enSalas = reporteDia.movimientos.find(({ tipo }) => tipo === 'conexion')?.personas ?? 0
+  // Las mismas personas de las que son los minutos: lo que cuentan los teléfonos puede tardar horas en llegar.
+  const enSalas =
+    voz?.dias.find(({ dia }) => dia === reporteDia.dia)?.personas ??
+    reporteDia.movimientos.find(({ tipo }) => tipo === 'conexion')?.personas ??
+    0
   const telefonos = new Map(reporteDia.moviles.map(movil => [movil.uid, movil]))
   const telefonoDe = (uid: string) => telefonos.get(uid)?.telefono || 'teléfono sin dato'
 
@@ -98,7 +102,16 @@ export function informeDia({ reporteDia }: DatosPanel, { enCasa }: OpcionesInfor
       : {
           t: 'filas',
           titulo: '⚠️ Fallos',
-          items: [{ nombre: 'Ningún teléfono avisó de un fallo', valor: '✓', tono: 'bien' }],
+          items: [
+            {
+              // Lo que cuenta la gente sale más abajo.
+              nombre: reportes.length
+                ? 'La app no falló sola en ningún teléfono'
+                : 'Ningún teléfono avisó de un fallo',
+              valor: '✓',
+              tono: 'bien',
+            },
+          ],
         },
   )
   const sinPermisos = reporteDia.permisos.lista.filter(({ faltan }) => permisosImportantes(faltan).length)
@@ -124,6 +137,7 @@ export function informeDia({ reporteDia }: DatosPanel, { enCasa }: OpcionesInfor
   bloques.push({
     t: 'filas',
     titulo: `📝 Reportes (${reportes.length})`,
+    escrito: reportes.length > 0,
     items: reportes.length
       ? reportes.map(({ uid, nombre, automatico, en, texto }) => ({
           nombre: comoSeLlama(nombre, 'Alguien') + (automatico ? ' · automático' : ''),
@@ -134,15 +148,18 @@ export function informeDia({ reporteDia }: DatosPanel, { enCasa }: OpcionesInfor
         }))
       : [{ nombre: 'Nadie avisó de un fallo ni pidió una mejora', valor: '✓', tono: 'bien' }],
   })
-  siHay(
-    `🤖 Preguntas al asistente (${preguntas.length})`,
-    preguntas.map(({ uid, nombre, en, pregunta, respuesta }) => ({
-      nombre: comoSeLlama(nombre, 'Alguien'),
-      valor: horaDe(en),
-      nota: preguntaYRespuesta(pregunta, respuesta, 200),
-      uid,
-    })),
-  )
+  if (preguntas.length)
+    bloques.push({
+      t: 'filas',
+      titulo: `🤖 Preguntas al asistente (${preguntas.length})`,
+      escrito: true,
+      items: preguntas.map(({ uid, nombre, en, pregunta, respuesta }) => ({
+        nombre: comoSeLlama(nombre, 'Alguien'),
+        valor: horaDe(en),
+        nota: preguntaYRespuesta(pregunta, respuesta, 200),
+        uid,
+      })),
+    })
   if (consumo.limites.length)
     bloques.push({
       t: 'anillos',

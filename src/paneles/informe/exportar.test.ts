@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { NOCHE, PRIMER_DIA } from '../pruebas/primerDia.ts'
 import type { SeccionInforme } from './bloques.ts'
 import { exportar } from './exportar.ts'
+import { informeDeVista } from './informeDeVista.ts'
 
 const abrir = vi.fn(async (_enlace: string) => true)
 const copiar = vi.fn(async (_texto: string) => {})
@@ -50,11 +52,18 @@ test.each([
 })
 
 test('el informe completo va a un chat sin lo que la gente escribió; el buzón solo, sí', async () => {
+  const escrito = { uid: 'ana', nombre: 'Ana', en: NOCHE }
+  const reportes = [{ ...escrito, automatico: false, texto: 'Se me cierra' }]
+  const preguntas = [{ ...escrito, pregunta: 'Duda', respuesta: 'Respuesta' }]
+  const datos = { ...PRIMER_DIA, reporteDia: { ...PRIMER_DIA.reporteDia!, reportes, preguntas } }
+  const dia = informeDeVista('dia', datos, { ahora: NOCHE })
   const buzon = seccion('buzon', 'Se me cierra')
-  await exportar('whatsapp', exportable(seccion('resumen', 'Calma'), buzon, seccion('preguntas', 'Duda')))
-  expect(decodeURIComponent(abrir.mock.lastCall![0])).toMatch(/^(?!.*(Se me cierra|Duda)).*Calma/s)
-  await exportar('whatsapp', exportable(buzon))
-  expect(decodeURIComponent(abrir.mock.lastCall![0])).toContain('Se me cierra')
+  await exportar('whatsapp', exportable(dia, buzon, seccion('preguntas', 'Duda')))
+  expect(decodeURIComponent(abrir.mock.lastCall![0])).toMatch(/^(?!.*(Se me cierra|Duda)).*Rosa Méndez/s)
+  for (const sola of [buzon, dia]) {
+    await exportar('whatsapp', exportable(sola))
+    expect(decodeURIComponent(abrir.mock.lastCall![0])).toContain('Se me cierra')
+  }
 })
 
 test('el archivo lleva el día de Caracas, y lo que falla se dice', async () => {

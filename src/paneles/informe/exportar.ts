@@ -68,5 +68,10 @@ const conFecha = (nombre: string) => `pradelo-${nombre}-${claveEnCaracas(new Dat
 /** El informe completo va a un grupo sin lo que cada persona escribió al equipo o al asistente. */
 function paraUnChat(secciones: SeccionInforme[]): SeccionInforme[] {
   if (secciones.length === 1) return secciones
-  return secciones.filter(({ id }) => id !== 'buzon' && id !== 'preguntas')
+  return secciones
+    .filter(({ id }) => id !== 'buzon' && id !== 'preguntas')
+    .map(seccion => ({
+      ...seccion,
+      bloques: seccion.bloques.filter(bloque => bloque.t !== 'filas' || !bloque.escrito),
+    }))
 }

@@ -4,13 +4,11 @@ import type { BloqueInforme, OpcionesInforme } from './bloques.ts'
 import { archivoDe, sinLista } from './sinLista.ts'
 
 /** Con qué se trabaja, y qué se irá contratando. */
-export function informeHerramientas(
-  { herramientas }: DatosPanel,
-  { enCasa }: OpcionesInforme,
-): BloqueInforme[] {
+export function informeHerramientas(datos: DatosPanel, { enCasa }: OpcionesInforme): BloqueInforme[] {
+  const { herramientas } = datos
   if (!herramientas)
     return enCasa
-      ? sinLista('herramientas')
+      ? sinLista('herramientas', datos)
       : [{ t: 'nota', texto: 'Las herramientas llegan con la versión nueva del portero.' }]
   const { lema, niveles, vigilar, revisado } = herramientas
   const yaEsta = ({ estado }: { estado: string }) => estado === 'ya'

@@ -117,6 +117,14 @@ test('un día va por donde va su pieza más atrasada', () => {
   ])
 })
 
+test('quienes están en los minutos de voz estuvieron en una sala, aunque su teléfono aún no lo haya contado', () => {
+  const dia = PRIMER_DIA.reporteDia!.dia
+  const voz = { dias: [{ dia, personas: 2, salas: { 'devocional-madrugada': { min: 6 } } }] }
+  const bloques = bloquesDe('dia', { voz })
+  expect(uno(bloques, 'titular').detalle).toContain('2 personas entraron a una sala.')
+  expect(uno(bloques, 'cifras').items[2]).toMatchObject({ valor: '2', etiqueta: 'en salas' })
+})
+
 test('con más de dos personas con fallos, el día pide cuidado', () => {
   const conFallos = ['ana', 'eva', 'leo'].map(uid => ({ uid, nombre: uid }))
   const tonoCon = (cuantas: number) =>

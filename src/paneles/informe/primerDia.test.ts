@@ -43,7 +43,7 @@ const DICEN: Record<IdVista, string[]> = {
   crecer: ['⚪ *Midiendo todavía*', '⚪ Con la última versión: *—*'],
   proyeccion: [
     '*Hoy no cuesta nada (1 al día)*',
-    'Con 1.000 personas al día: $16 al mes como está, o $16 con lo más barato.\n',
+    'Con 1.000 personas al día, los servicios de fuera costarían $16 al mes.\n',
     '*875* lecturas por persona al día _(estimado del código)_',
   ],
 }

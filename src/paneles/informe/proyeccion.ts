@@ -24,14 +24,14 @@ export function informeProyeccion(datos: DatosPanel, { todos, enCasa }: Opciones
       texto: hoy.gratisHoy
         ? `Hoy no cuesta nada (${alDia} al día)`
         : `Hoy costaría ${formatoDolares(hoy.totalHoy)} al mes`,
-      detalle: conMil(costeMensual(1000, consumo)),
+      detalle: conMil(costeMensual(1000, consumo), enCasa),
       tono: hoy.totalHoy > 50 ? 'cuidado' : 'bien',
     },
     {
       t: 'filas',
-      titulo: 'Gasto al mes según las personas',
-      nota: 'Personas que usan la app cada día. «Lo más barato»: voz por Cloudflare Realtime y actualizaciones por Cloudflare R2.',
-      items: (todos ? ESCALA_PERSONAS : ESCALA_CORTA).map(personas => filaDeCoste(personas, consumo)),
+      titulo: enCasa ? 'Lo que costarían al mes los servicios de fuera' : 'Gasto al mes según las personas',
+      nota: `Personas que usan la app cada día.${enCasa ? '' : ' «Lo más barato»: voz por Cloudflare Realtime y actualizaciones por Cloudflare R2.'}`,
+      items: (todos ? ESCALA_PERSONAS : ESCALA_CORTA).map(personas => filaDeCoste(personas, consumo, enCasa)),
     },
     {
       t: 'cifras',
@@ -71,17 +71,21 @@ export function informeProyeccion(datos: DatosPanel, { todos, enCasa }: Opciones
   return bloques
 }
 
-function conMil({ totalHoy, totalBarato, partidas }: CosteMensual) {
+function conMil({ totalHoy, totalBarato, partidas }: CosteMensual, enCasa = false) {
   const voz = partidas.find(({ clave }) => clave === 'voz')!.hoy
   const laVoz = voz > totalHoy / 2 ? ' La voz es casi todo el gasto.' : ''
-  return `Con 1.000 personas al día: ${formatoDolares(totalHoy)} al mes como está, o ${formatoDolares(totalBarato)} con lo más barato.${laVoz}`
+  const [hoy, barato] = [formatoDolares(totalHoy), formatoDolares(totalBarato)]
+  if (enCasa)
+    return `Este servidor no se paga. Con 1.000 personas al día, los servicios de fuera costarían ${hoy} al mes${barato === hoy ? '' : `, o ${barato} con lo más barato`}.${laVoz}`
+  return `Con 1.000 personas al día: ${hoy} al mes como está, o ${barato} con lo más barato.${laVoz}`
 }
 
-function filaDeCoste(personas: number, consumo: ConsumoPersona): FilaInforme {
+function filaDeCoste(personas: number, consumo: ConsumoPersona, enCasa = false): FilaInforme {
   const coste = costeMensual(personas, consumo)
   const nombre = `${cifraCompacta(personas)} personas`
   if (coste.gratisHoy) return { nombre, valor: 'Gratis', nota: 'Cabe en lo gratuito', tono: 'bien' }
   const { totalHoy, totalBarato, porPersonaHoy, porPersonaBarato } = coste
+  const sonLoMismo = formatoDolares(totalHoy) === formatoDolares(totalBarato)
   const barato =
     totalBarato < 0.5
       ? 'gratis'
@@ -90,7 +94,7 @@ function filaDeCoste(personas: number, consumo: ConsumoPersona): FilaInforme {
   return {
     nombre,
     valor: formatoDolares(totalHoy),
-    nota: `${formatoPorPersona(porPersonaHoy)} por persona · lo más barato: ${barato}`,
+    nota: `${formatoPorPersona(porPersonaHoy)} por persona${sonLoMismo && enCasa ? '' : ` · lo más barato: ${barato}`}`,
     tono,
   }
 }

@@ -117,7 +117,8 @@ export function informeResumen(
         {
           valor: cifraCompacta(movimientos.at(-1)!),
           etiqueta: 'movimientos hoy',
-          nota: quienes === undefined ? 'toca para verlos' : `hechos por ${cuantos(quienes, 'persona')}`,
+          nota:
+            quienes && movimientos.at(-1) ? `hechos por ${cuantos(quienes, 'persona')}` : 'toca para verlos',
           serie: movimientos,
           ir: { vista: 'movimiento', filtro: 'todo' },
         },

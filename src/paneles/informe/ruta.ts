@@ -7,15 +7,17 @@ import { sinLista } from './sinLista.ts'
 
 type Idea = Ruta['items'][number]
 
-const diaDe = (clave = '') => (clave ? diaCorto(clave) : '—')
 const diasDesde = (desde: string, hasta: string) => Math.max(0, diasEntre(desde, hasta))
+/** De lo que no dice cuándo se pidió no se sabe cuánto lleva. */
+const enDias = (pedido: string, dias: number) => (pedido ? ` · ${dias} d` : '')
 
 /** Lo que se ha pedido, y por dónde va. */
 export function informeRuta(
-  { ruta }: DatosPanel,
+  datos: DatosPanel,
   { enCasa, ahora = Date.now() }: OpcionesInforme,
 ): BloqueInforme[] {
-  if (enCasa && !ruta) return sinLista('ruta')
+  const { ruta } = datos
+  if (enCasa && !ruta) return sinLista('ruta', datos)
   if (!ruta?.items.length) return [{ t: 'nota', texto: 'La ruta todavía se está preparando.' }]
   const { items } = ruta
   const hoy = claveDeFecha(new Date(ahora))
@@ -28,12 +30,13 @@ export function informeRuta(
     const { titulo: nombre, estado, pedido, hecho, falta, detalle } = idea
     if (estado === 'hecho') {
       const dias = hecho ? diasDesde(pedido, hecho) : 0
-      return { nombre, valor: `${diaDe(pedido)} → ${diaDe(hecho)} · ${dias} d`, nota: detalle, tono: 'bien' }
+      const valor = `${diaCorto(pedido)} → ${diaCorto(hecho)}${enDias(pedido, dias)}`
+      return { nombre, valor, nota: detalle, tono: 'bien' }
     }
     const enCurso = estado === 'en-curso'
     return {
       nombre,
-      valor: `${enCurso ? 'en curso · ' : ''}desde ${diaDe(pedido)} · ${diasDesde(pedido, hoy)} d`,
+      valor: `${enCurso ? 'en curso · ' : ''}desde ${diaCorto(pedido)}${enDias(pedido, diasDesde(pedido, hoy))}`,
       nota: falta ? `Falta: ${falta}` : detalle,
       tono: enCurso ? 'neutro' : 'cuidado',
     }
@@ -44,17 +47,17 @@ export function informeRuta(
 
   const areas = agrupar(items, ({ categoria }) => categoria)
   const tardaron = items.flatMap(({ estado, pedido, hecho }) =>
-    estado === 'hecho' && hecho ? diasDesde(pedido, hecho) : [],
+    estado === 'hecho' && pedido && hecho ? diasDesde(pedido, hecho) : [],
   )
   // Mientras no hay nada hecho, no se sabe cuánto se tarda.
   const media = tardaron.length ? tardaron.reduce((suma, dias) => suma + dias, 0) / tardaron.length : null
   const tarda = media !== null && (media < 1 ? 'menos de un día' : cuantos(Math.round(media), 'día'))
-  const desde = items.map(({ pedido }) => pedido).sort()[0]
+  const desde = items.flatMap(({ pedido }) => pedido || []).sort()[0]
   const bloques: BloqueInforme[] = [
     {
       t: 'titular',
       texto: `${abiertas().length} por hacer · ${hechas().length} hechas`,
-      detalle: `Desde el ${diaDe(desde)}.${tarda ? ` De media, una idea tarda ${tarda} desde que la pides hasta que está hecha.` : ''}`,
+      detalle: `${desde ? `Desde el ${diaCorto(desde)}.` : ''}${tarda ? ` De media, una idea tarda ${tarda} desde que la pides hasta que está hecha.` : ''}`,
       tono: abiertas().length > hechas().length ? 'cuidado' : 'bien',
     },
     {

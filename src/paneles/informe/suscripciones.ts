@@ -11,12 +11,13 @@ const PRONTO = 4
 
 /** Lo que se paga, y cuándo toca. */
 export function informeSuscripciones(
-  { suscripciones }: DatosPanel,
+  datos: DatosPanel,
   { enCasa, ahora = Date.now() }: OpcionesInforme,
 ): BloqueInforme[] {
+  const { suscripciones } = datos
   if (!suscripciones)
     return enCasa
-      ? sinLista('suscripciones')
+      ? sinLista('suscripciones', datos)
       : [{ t: 'nota', texto: 'Las suscripciones llegan con la versión nueva del portero.' }]
   const { items, porConfirmar, revisado } = suscripciones
   const hoy = claveEnCaracas(new Date(ahora))

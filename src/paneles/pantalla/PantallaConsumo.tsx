@@ -50,6 +50,10 @@ export function PantallaConsumo({ onVolver }: { onVolver: () => void }) {
     }, [repetir]),
     CADA_MS,
   )
+  useEffect(() => {
+    addEventListener('online', repetir)
+    return () => removeEventListener('online', repetir)
+  }, [repetir])
   usarPorMirarEnLaEscuela(vista)
   useEffect(() => salirDelPanel, [])
   // biome-ignore lint/correctness/useExhaustiveDependencies: si se está trayendo hay que mirarlo ahora: puede acabar de empezar.

@@ -1,3 +1,4 @@
+import { leerBuzon } from '../../mantenimiento/buzon/buzon.ts'
 import type { DatosPanel, EstadoReporte, ReporteBuzon } from '../../mantenimiento/metricas/datosPanel.ts'
 import { leerPanel, marcarReporte } from '../../mantenimiento/metricas/panel.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
@@ -57,5 +58,11 @@ export async function decidirReporte({ id }: ReporteBuzon, estado: EstadoReporte
         reportes: leido.datos.reportes.map(uno => (uno.id === id ? { ...uno, estado } : uno)),
       },
     }))
+    .then(() => {
+      // Lo que enseñan Más y la campana también cuenta los que faltan.
+      const { carga } = elPanel.sabida()
+      if (carga.fase === 'lista') guardarResumenPanel(resumenDelPanel(carga.valor.datos))
+      leerBuzon.olvidar()
+    })
     .catch(() => {})
 }

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
 import { bloquear, desbloquear, leerBloqueados } from '../muro/convivencia.ts'
 import { despublicarNota, leerMuro, publicarNota } from '../muro/notas.ts'
@@ -74,4 +74,36 @@ test('a quien se bloquea se le deja de ver hasta que se le suelta, y sólo lo sa
   expect(await como('marta', leerMuro)).toMatchObject([{ id: 'n2' }])
   await como('ana', () => desbloquear('eva'))
   expect([...(await como('ana', leerBloqueados))]).toEqual([])
+})
+
+test('lo que no se pudo guardar de quien modera tampoco vale cuando vuelve la red', async () => {
+  await nombrar('marta', 'ana')
+  const sinRed = async (hacer: () => Promise<unknown>) => {
+    vi.useFakeTimers()
+    // El SDK llama de las dos maneras.
+    const llamadas = vi.spyOn(XMLHttpRequest.prototype, 'open').mockReturnValue()
+    const canales = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('sin red'))
+    let dicho: unknown
+    como('marta', hacer).then(
+      () => (dicho = 'hecho'),
+      error => (dicho = fallo(error)),
+    )
+    while (!dicho) await vi.advanceTimersByTimeAsync(1000)
+    llamadas.mockRestore()
+    canales.mockRestore()
+    vi.useRealTimers()
+    // Lo que el aparato tuviera pendiente sale antes que esto.
+    await como('marta', () => bloquear('eva'))
+    return dicho
+  }
+  const todo = conEstos(() => true)
+  expect(await sinRed(() => cambiarPermisos('ana', todo))).toBe('sin-conexion')
+  expect(await como('ana', misPermisos)).toEqual(conEstos(id => id === 'borrar'))
+  expect(await sinRed(() => quitarModerador('ana'))).toBe('sin-conexion')
+  expect(await como('ana', misPermisos)).toEqual(conEstos(id => id === 'borrar'))
+
+  await como('marta', () => cambiarPermisos('ana', todo))
+  expect(await como('ana', misPermisos)).toEqual(todo)
+  await como('marta', () => quitarModerador('ana'))
+  expect(await como('ana', misPermisos)).toBeNull()
 })

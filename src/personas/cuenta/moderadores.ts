@@ -9,7 +9,10 @@ import { type PermisosModerador, permisosDeFicha } from './permisos.ts'
 import { rolDe } from './roles.ts'
 import { usuarioValido } from './usuario.ts'
 
-/** Quien lleva la aplicación nombra a quien modera. Su propia ficha, con `dueno`, se pone desde fuera. */
+/**
+ * Quien lleva la aplicación nombra a quien modera. Su propia ficha, con `dueno`, se pone desde fuera. Lo que se puede sobre otros
+ * no queda pendiente en el aparato: si se dijo que no se pudo guardar, no vale más tarde.
+ */
 export const MODERADOR = forma({
   nombre: texto(60),
   usuario: texto(20),
@@ -29,10 +32,10 @@ export interface Moderador extends De<typeof MODERADOR> {
 export const nombreDeModerador = ({ nombre, usuario, correo }: Moderador): string =>
   nombreBonito(nombre) || usuario || correo || 'Moderador'
 
-/** El dueño, delante; los demás, por antigüedad. */
+/** El dueño, delante; los demás, por antigüedad. Lo que recuerda el aparato no dice si hay más: sin red, falla. */
 export async function listarModeradores(): Promise<Moderador[]> {
   const { bd, collection, getDocs } = await nube()
-  const { docs } = await getDocs(collection(bd, 'moderadores'))
+  const { docs } = await getDocs(collection(bd, 'moderadores'), { delServidor: true })
   return docs
     .map(documento => aModerador(documento.id, documento.data()))
     .sort((uno, otro) => Number(otro.dueno) - Number(uno.dueno) || (uno.desde ?? 0) - (otro.desde ?? 0))
@@ -46,12 +49,10 @@ export const nombrarModerador = conCuenta(async (yo, escrito: string, permisos?:
   const usuario = escrito.trim().replace(/^@/, '').toLowerCase()
   if (!usuarioValido(usuario)) throw new Error('usuario-invalido')
 
-  const { bd, doc, getDoc, setDoc } = await nube()
+  const { bd, doc, getDoc, runTransaction } = await nube()
   const uid = (await getDoc(doc(bd, 'handles', usuario))).get('uid')
   if (!uid) throw new Error('no-existe')
   if (uid === yo) throw new Error('eres-tu')
-  const documento = doc(bd, 'moderadores', uid)
-  if ((await getDoc(documento)).exists()) throw new Error('ya-modera')
 
   const perfil = await leerPerfil(uid).catch(() => null)
   const nombre = perfil?.nombre || usuario
@@ -60,22 +61,28 @@ export const nombrarModerador = conCuenta(async (yo, escrito: string, permisos?:
     ...MODERADOR.escribir({ nombre, usuario, puestoPor: yo, desde: Date.now(), rol }),
     ...(permisos && { permisos }),
   }
-  await setDoc(documento, ficha)
+  const documento = doc(bd, 'moderadores', uid)
+  await runTransaction(bd, async transaccion => {
+    if ((await transaccion.get(documento)).exists()) throw new Error('ya-modera')
+    transaccion.set(documento, ficha)
+  })
   return aModerador(uid, ficha)
 })
 
 /** Devuelve el papel que corresponde a esos permisos. */
 export async function cambiarPermisos(uid: string, permisos: PermisosModerador): Promise<string> {
-  const { bd, doc, updateDoc } = await nube()
+  const { bd, doc, escribirAhora } = await nube()
   const rol = rolDe(permisos)
-  await updateDoc(doc(bd, 'moderadores', uid), { permisos, rol })
+  const documento = doc(bd, 'moderadores', uid)
+  await escribirAhora(documento, transaccion => transaccion.update(documento, { permisos, rol }))
   leerFicha.olvidar(uid)
   return rol
 }
 
 export async function quitarModerador(uid: string) {
-  const { bd, deleteDoc, doc } = await nube()
-  await deleteDoc(doc(bd, 'moderadores', uid))
+  const { bd, doc, escribirAhora } = await nube()
+  const documento = doc(bd, 'moderadores', uid)
+  await escribirAhora(documento, transaccion => transaccion.delete(documento))
   leerFicha.olvidar(uid)
 }
 

@@ -4,10 +4,13 @@ import type {
   Contenido,
   DatosPanel,
   Herramientas,
+  ListaDelDueno,
   Ruta,
   Suscripciones,
 } from '../../../../src/mantenimiento/metricas/datosPanel.ts'
+import { claveDeFecha, fechaDeClave } from '../../../../src/shell/fechas.ts'
 import {
+  type Campo,
   type Forma,
   forma,
   numero,
@@ -23,7 +26,12 @@ import { oNinguno, registro, registroSiHay, registros } from '../../../../src/sh
 
 const breve = texto(200)
 const largo = texto(2000)
-const dia = texto(10)
+/** Un día que existe, escrito `2027-01-05`. */
+const diaSiHay: Campo<string | undefined> = {
+  ...textoSiHay(10),
+  leer: valor => (valor && claveDeFecha(fechaDeClave(`${valor}`)) === valor ? valor : undefined),
+}
+const dia: Campo<string> = { ...texto(10), leer: valor => diaSiHay.leer(valor) ?? '' }
 const muchos = 1000
 const conPapel = registros(muchos, forma({ nombre: breve, papel: largo }))
 const siTiene = (campo: string) => (leido: object) => Boolean((leido as Record<string, unknown>)[campo])
@@ -36,7 +44,7 @@ const RUTA: Forma<Ruta> = forma({
       categoria: breve,
       estado: unoDe('pendiente', 'en-curso', 'hecho', 'descartado'),
       pedido: dia,
-      hecho: textoSiHay(10),
+      hecho: diaSiHay,
       falta: textoSiHay(2000),
       detalle: largo,
     }),
@@ -106,7 +114,7 @@ const SUSCRIPCIONES: Forma<Suscripciones> = forma({
       para: largo,
       usd: oNinguno(numeroSiHay),
       ciclo: breve,
-      proxima: textoSiHay(10),
+      proxima: diaSiHay,
       pago: breve,
       cuenta: breve,
       uso: largo,
@@ -117,17 +125,19 @@ const SUSCRIPCIONES: Forma<Suscripciones> = forma({
   porConfirmar: textos(muchos, 2000),
 })
 
-type Listas = Pick<DatosPanel, 'ruta' | 'contenido' | 'herramientas' | 'suscripciones'>
+type Listas = Pick<DatosPanel, ListaDelDueno | 'ilegibles'>
 
 /** Cada una está en `panel/<nombre>.json`, en la carpeta de datos. La que no está, falta. */
 export async function leerListas(carpeta: string): Promise<Listas> {
-  async function leer<T>(nombre: string, suya: Forma<T>): Promise<T | undefined> {
+  const ilegibles: ListaDelDueno[] = []
+  async function leer<T>(nombre: ListaDelDueno, suya: Forma<T>): Promise<T | undefined> {
     const archivo = join(carpeta, 'panel', `${nombre}.json`)
     try {
       return suya.leer(Object(JSON.parse(await readFile(archivo, 'utf8'))))
     } catch (error) {
-      if ((error as NodeJS.ErrnoException).code !== 'ENOENT')
-        console.error(`No se entiende ${archivo}:`, error)
+      if ((error as NodeJS.ErrnoException).code === 'ENOENT') return
+      console.error(`No se entiende ${archivo}:`, error)
+      ilegibles.push(nombre)
     }
   }
   const [ruta, contenido, herramientas, suscripciones] = await Promise.all([
@@ -136,5 +146,5 @@ export async function leerListas(carpeta: string): Promise<Listas> {
     leer('herramientas', HERRAMIENTAS),
     leer('suscripciones', SUSCRIPCIONES),
   ])
-  return { ruta, contenido, herramientas, suscripciones }
+  return { ruta, contenido, herramientas, suscripciones, ...(ilegibles.length > 0 && { ilegibles }) }
 }

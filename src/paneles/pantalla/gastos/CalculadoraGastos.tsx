@@ -61,24 +61,27 @@ export function CalculadoraGastos({ datos }: { datos: DatosPanel }) {
 
 function Resultado({ gratisHoy, totalHoy, totalBarato, porPersonaHoy, porPersonaBarato }: CosteMensual) {
   const ahorro = totalHoy > 0 ? Math.round((1 - totalBarato / totalHoy) * 100) : 0
+  const sonLoMismo = formatoDolares(totalHoy) === formatoDolares(totalBarato)
   return (
     <dl className="resultado-gastos" aria-live="polite">
       <div>
-        <dt className="nota">Como está hoy</dt>
+        <dt className="nota">{enCasa ? 'Costaría, con servicios de fuera' : 'Como está hoy'}</dt>
         <dd>
           {gratisHoy ? 'Gratis' : formatoDolares(totalHoy)}{' '}
           <span className="nota">al mes · {formatoPorPersona(porPersonaHoy)} c/u</span>
         </dd>
       </div>
-      <div>
-        <dt className="nota">Lo más barato</dt>
-        <dd>
-          {totalBarato < 0.5 ? 'Gratis' : formatoDolares(totalBarato)}{' '}
-          <span className="nota">
-            {ahorro > 0 ? `${ahorro} % menos · ${formatoPorPersona(porPersonaBarato)} c/u` : 'al mes'}
-          </span>
-        </dd>
-      </div>
+      {!(enCasa && sonLoMismo) && (
+        <div>
+          <dt className="nota">Lo más barato</dt>
+          <dd>
+            {totalBarato < 0.5 ? 'Gratis' : formatoDolares(totalBarato)}{' '}
+            <span className="nota">
+              {ahorro > 0 ? `${ahorro} % menos · ${formatoPorPersona(porPersonaBarato)} c/u` : 'al mes'}
+            </span>
+          </dd>
+        </div>
+      )}
     </dl>
   )
 }

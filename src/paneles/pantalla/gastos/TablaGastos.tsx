@@ -19,37 +19,39 @@ export function TablaGastos({ datos }: { datos: DatosPanel }) {
         titulo="Proyección de gastos al mes"
         resumen={`${hasta} Con la voz nueva de Cloudflare (1.000 GB gratis al mes).`}
       >
-        <table className="tabla-gastos">
-          <thead>
-            <tr>
-              {['Personas', 'Base de datos', 'Voz', 'Total', 'Por persona'].map(columna => (
-                <th key={columna} scope="col">
-                  {columna}
-                </th>
-              ))}
-            </tr>
-          </thead>
-          <tbody>
-            {costes.map(({ personas, partidas, totalHoy, gratisHoy, porPersonaHoy }) => {
-              const deLa = (clave: string) => partidas.find(partida => partida.clave === clave)?.hoy ?? 0
-              return (
-                <tr key={personas}>
-                  <th scope="row">{cifraCompacta(personas)}</th>
-                  <td>
-                    <Dinero cuanto={deLa('bd')} />
-                  </td>
-                  <td>
-                    <Dinero cuanto={deLa('voz')} />
-                  </td>
-                  <td className="font-fuerte">
-                    <Dinero cuanto={totalHoy} />
-                  </td>
-                  <td>{gratisHoy ? '—' : formatoPorPersona(porPersonaHoy)}</td>
-                </tr>
-              )
-            })}
-          </tbody>
-        </table>
+        <div className="overflow-x-auto">
+          <table className="tabla-gastos">
+            <thead>
+              <tr>
+                {['Personas', 'Base de datos', 'Voz', 'Total', 'Por persona'].map(columna => (
+                  <th key={columna} scope="col">
+                    {columna}
+                  </th>
+                ))}
+              </tr>
+            </thead>
+            <tbody>
+              {costes.map(({ personas, partidas, totalHoy, gratisHoy, porPersonaHoy }) => {
+                const deLa = (clave: string) => partidas.find(partida => partida.clave === clave)?.hoy ?? 0
+                return (
+                  <tr key={personas}>
+                    <th scope="row">{cifraCompacta(personas)}</th>
+                    <td>
+                      <Dinero cuanto={deLa('bd')} />
+                    </td>
+                    <td>
+                      <Dinero cuanto={deLa('voz')} />
+                    </td>
+                    <td className="font-fuerte">
+                      <Dinero cuanto={totalHoy} />
+                    </td>
+                    <td>{gratisHoy ? '—' : formatoPorPersona(porPersonaHoy)}</td>
+                  </tr>
+                )
+              })}
+            </tbody>
+          </table>
+        </div>
         <p className="nota mt-3">
           Total = base de datos (Firestore) + voz (Cloudflare) + portero e inicio de sesión. Cada persona,{' '}
           {Math.round(consumo.minutosVoz)} minutos de sala al día. Se ajusta solo con lo medido cada día.

@@ -77,6 +77,12 @@ export function Reporte({ reporte, alDecidir }: Props) {
           {capturas ? `📎 ${capturas}` : 'Parte técnica'}
         </button>
       </div>
+      {uid !== 'sin-cuenta' && (
+        <p className="nota mt-2">
+          Lo que decidas le llega a su buzón: «vamos a arreglarlo», «ya está arreglado» o «por ahora se queda
+          como está».
+        </p>
+      )}
       <div className="respuestas-reporte">
         {RESPUESTAS.map(({ estado: otro, texto, Icono, puesta }) => (
           <Boton

@@ -18,17 +18,20 @@ interface Bloque {
   texto: string
 }
 
+/** El oro es de lo que toca mandar ahora. */
+type Variante = 'fuerte' | 'normal'
+
 const cuantoOcupa = ({ sub, texto }: Bloque) => `${sub} · ${entero(texto.length)} caracteres`
 
 /** Lo primero que se manda, ya abierto. */
-export function BloqueDelDia(bloque: Bloque) {
+export function BloqueDelDia({ variante, ...bloque }: Bloque & { variante: Variante }) {
   return (
     <section className="mt-5">
       <h3 className="cosa">
         <b>{bloque.titulo}</b>
         <small>{cuantoOcupa(bloque)}</small>
       </h3>
-      <ParaMandar {...bloque} variante="fuerte" />
+      <ParaMandar {...bloque} variante={variante} />
     </section>
   )
 }
@@ -53,7 +56,7 @@ export function BloquePlegado(bloque: Bloque) {
   )
 }
 
-function ParaMandar({ titulo, texto, variante }: Bloque & { variante: 'fuerte' | 'normal' }) {
+function ParaMandar({ titulo, texto, variante }: Bloque & { variante: Variante }) {
   const [entero, setEntero] = useState(false)
   const [copiado, decirCopiado] = usarUnRato('', SE_LEE_MS)
 

@@ -1,30 +1,28 @@
 import './devocionales.css'
 import { useState } from 'react'
-import { pregunta, usarPregunta } from '../../../shell/cargar/pregunta.ts'
+import { usarPregunta } from '../../../shell/cargar/pregunta.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { claveEnCaracas } from '../../../shell/fechas.ts'
 import { Entrada } from '../../../shell/kit/campos.tsx'
-import { diaSemanaCorto } from '../../cifras/formatos.ts'
-import { pedirParaElPanel } from '../../pedir.ts'
+import { diaSemanaCorto, horaDe } from '../../cifras/formatos.ts'
+import { Marca } from '../../pantalla/bloques/Marca.tsx'
 import { Llegada } from '../Llegada.tsx'
-import { buscarDias, elQueSeManda, etiquetaDelDia } from './dias.ts'
+import { buscarDias, elQueSeManda, elQueToca, etiquetaDelDia } from './dias.ts'
+import { losPreparados } from './losPreparados.ts'
 import type { DiaPreparado } from './pedir.ts'
 import { VistaDelDia } from './VistaDelDia.tsx'
-
-/** Los días del plan que ya tienen texto, en su orden. La dirección de cada uno vale un día. */
-const losPreparados = pregunta(
-  async () => (await pedirParaElPanel('/devocional/mios', {})).dias.toSorted((a, b) => a.dia - b.dia),
-  { dura: 60_000 },
-)
 
 /** Los textos del grupo antes de que lleguen a todos, para mandarlos a mano. */
 export function PanelDevocionales() {
   const preparados = usarPregunta(losPreparados)
   const hoy = usarMinuto(claveEnCaracas)
+  const hora = usarMinuto(ahora => horaDe(ahora.getTime()))
   const [busca, setBusca] = useState('')
   const [tocado, setTocado] = useState<number>()
   const dias = preparados.valor ?? []
-  const elegido = dias.find(({ dia }) => dia === tocado) ?? elQueSeManda(dias, hoy)
+  const toca = elQueToca(hora)
+  const falta = preparados.valor && !dias.some(({ dia }) => etiquetaDelDia(dia, hoy) === toca)
+  const elegido = dias.find(({ dia }) => dia === tocado) ?? elQueSeManda(dias, hoy, hora)
 
   return (
     <div className="mt-5">
@@ -34,6 +32,11 @@ export function PanelDevocionales() {
       )}
       {elegido && (
         <>
+          {falta && (
+            <p className="mb-3 flex items-center gap-2">
+              <Marca tono="cuidado" /> El de {toca.toLowerCase()} aún no está preparado.
+            </p>
+          )}
           <div className="con-palabra">
             <Entrada
               type="search"
@@ -58,7 +61,12 @@ export function PanelDevocionales() {
             elegido={elegido.dia}
             alElegir={setTocado}
           />
-          <VistaDelDia key={elegido.dia} dia={elegido} etiqueta={etiquetaDelDia(elegido.dia, hoy)} />
+          <VistaDelDia
+            key={elegido.dia}
+            dia={elegido}
+            etiqueta={etiquetaDelDia(elegido.dia, hoy)}
+            toca={etiquetaDelDia(elegido.dia, hoy) === toca}
+          />
         </>
       )}
     </div>

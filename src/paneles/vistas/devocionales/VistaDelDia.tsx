@@ -18,8 +18,15 @@ const BLOQUES = [
   { id: 'b2', signo: '🎨', titulo: 'El prompt de la imagen', sub: 'Bloque 2' },
 ] as const
 
+interface Props {
+  dia: DiaPreparado
+  etiqueta: string
+  /** Es el que hay que mandar ahora. */
+  toca: boolean
+}
+
 /** Lo que hay de un día, cada texto con su «Compartir». */
-export function VistaDelDia({ dia, etiqueta }: { dia: DiaPreparado; etiqueta: string }) {
+export function VistaDelDia({ dia, etiqueta, toca }: Props) {
   const carpeta = dondeEstaElPortero() + dia.enlace
   const {
     fase,
@@ -53,7 +60,7 @@ export function VistaDelDia({ dia, etiqueta }: { dia: DiaPreparado; etiqueta: st
         </p>
         {datos.b4 && <ImagenDelDia carpeta={carpeta} dia={dia.dia} alerta={datos.b4} />}
       </section>
-      {primero && <BloqueDelDia {...primero} />}
+      {primero && <BloqueDelDia {...primero} variante={toca ? 'fuerte' : 'normal'} />}
       <div className="lista corta grupo">
         {resto.map(bloque => (
           <BloquePlegado key={bloque.titulo} {...bloque} />

@@ -22,13 +22,15 @@ const DIAS = [
   dia(291),
 ]
 
-test('se empieza por el de mañana, o por el de hoy, o por el primero que haya', () => {
-  expect([DIAS, DIAS.slice(0, 3), DIAS.slice(0, 2), []].map(dias => elQueSeManda(dias, HOY)?.dia)).toEqual([
-    290,
-    289,
-    29,
-    undefined,
-  ])
+test.each([
+  ['20:30', [290, 289, 29, undefined]],
+  ['06:00', [290, 289, 29, undefined]],
+  // La franja de las 04:30 trae a mandar el de las 5.
+  ['04:50', [289, 289, 29, undefined]],
+])('a las %s se empieza por el que toca mandar, por el otro, o por el primero que haya', (hora, primeros) => {
+  const hay = [DIAS, DIAS.slice(0, 3), DIAS.slice(0, 2), []]
+  expect(hay.map(dias => elQueSeManda(dias, HOY, hora)?.dia)).toEqual(primeros)
+  expect(elQueSeManda(DIAS.slice(3), HOY, hora)?.dia).toBe(290)
 })
 
 test.each([

@@ -14,10 +14,16 @@ export function etiquetaDelDia(dia: number, hoy: string): string {
   return cerca?.[0] ?? `Día ${dia}`
 }
 
-/** Por el que se empieza: el de mañana, que es el que se manda; si no está, el de hoy. */
-export function elQueSeManda(dias: DiaPreparado[], hoy: string): DiaPreparado | undefined {
+/** A esa hora, la de Caracas, el grupo ya tiene el de hoy. */
+const YA_SE_MANDO = '06:00'
+
+/** El que toca mandar a esa hora. */
+export const elQueToca = (hora: string) => (hora < YA_SE_MANDO ? 'Hoy' : 'Mañana')
+
+/** Por el que se empieza: el que toca mandar o, si no está, el otro. */
+export function elQueSeManda(dias: DiaPreparado[], hoy: string, hora: string): DiaPreparado | undefined {
   const es = (etiqueta: string) => dias.find(({ dia }) => etiquetaDelDia(dia, hoy) === etiqueta)
-  return es('Mañana') ?? es('Hoy') ?? dias[0]
+  return es(elQueToca(hora)) ?? es('Hoy') ?? es('Mañana') ?? dias[0]
 }
 
 /** Los que dicen eso en su tema, su fecha o su número. */

@@ -1,5 +1,6 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
+import { usarCuenta } from '../../../nube/sesion.ts'
 import { claveEnCaracas, sumarDiasAClave } from '../../../shell/fechas.ts'
 import { PanelMotivos } from './PanelMotivos.tsx'
 
@@ -12,6 +13,7 @@ const SEMANA = 'Lunes 5 de Octubre\nPor Rosa, que espera su cita del miércoles.
 const campo = () => screen.getByLabelText<HTMLTextAreaElement>('Los motivos de la semana')
 
 test('la semana pegada sigue ahí aunque no se pueda leer ni guardar, o se salga y se vuelva', async () => {
+  usarCuenta.setState({ uid: 'marta' }, true)
   const manana = sumarDiasAClave(claveEnCaracas(new Date()), 1)
   pedir.mockResolvedValueOnce({ dias: [] })
   render(<PanelMotivos />)
@@ -36,6 +38,7 @@ test('la semana pegada sigue ahí aunque no se pueda leer ni guardar, o se salga
   vi.setSystemTime(Date.now() + 2000)
   render(<PanelMotivos />)
   await screen.findByText('No se pudo leer otra vez. Mira tu conexión.')
+  expect(localStorage.getItem('pradelo.motivos.pegado')).toBe(SEMANA)
   expect(campo().value).toBe(SEMANA)
 
   const dia = { fecha: manana, titulo: '(lunes 5 de Octubre)', texto: SEMANA }
@@ -43,5 +46,6 @@ test('la semana pegada sigue ahí aunque no se pueda leer ni guardar, o se salga
   fireEvent.click(screen.getByRole('button', { name: 'Guardar la semana' }))
   await screen.findByRole('heading', { name: 'Lunes 5 de Octubre' })
   expect(screen.queryByLabelText('Los motivos de la semana')).toBeNull()
+  expect(localStorage.getItem('pradelo.motivos.pegado')).toBeNull()
   expect(pedir).toHaveBeenCalledWith('/motivos/pegar', { texto: SEMANA })
 })

@@ -1,15 +1,16 @@
 import ChevronDown from 'lucide-react/icons/chevron-down'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useState } from 'react'
-import { usarBorrador } from '../../../personas/chat/borradores.ts'
+import { recordar } from '../../../nube/sesion.ts'
 import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
-import { pregunta, usarPregunta } from '../../../shell/cargar/pregunta.ts'
+import { usarPregunta } from '../../../shell/cargar/pregunta.ts'
 import { copiar } from '../../../shell/compartir/compartir.ts'
 import { configuracion } from '../../../shell/configuracion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { claveEnCaracas, sumarDiasAClave } from '../../../shell/fechas.ts'
 import { Boton } from '../../../shell/kit/Boton.tsx'
 import { Fila } from '../../../shell/kit/Fila.tsx'
+import { leerLocal } from '../../../shell/local.ts'
 import { conMayuscula } from '../../../shell/textos.ts'
 import { fechaLargaDelDia } from '../../cifras/formatos.ts'
 import { mandarAUnChat } from '../../informe/exportar.ts'
@@ -17,12 +18,12 @@ import { Marca } from '../../pantalla/bloques/Marca.tsx'
 import { pedirParaElPanel } from '../../pedir.ts'
 import { Llegada } from '../Llegada.tsx'
 import { TextoLargo } from '../TextoLargo.tsx'
+import { losMotivos } from './losMotivos.ts'
 import { PegarSemana } from './PegarSemana.tsx'
 import type { DiaDeMotivos } from './pedir.ts'
 import { tituloDe } from './tituloDe.ts'
 
-/** Los guardados, desde el de hoy. */
-const losMotivos = pregunta(async () => (await pedirParaElPanel('/motivos/mios', {})).dias, { dura: 1000 })
+const PEGADO = 'pradelo.motivos.pegado'
 
 /** Por lo que ora el grupo: lo que se manda esta noche, y lo de los días que vienen. */
 export function PanelMotivos() {
@@ -32,8 +33,12 @@ export function PanelMotivos() {
   const manana = sumarDiasAClave(hoy, 1)
   const deManana = dias?.find(({ fecha }) => fecha === manana)
 
-  // Lo pegado espera fuera del panel: sigue aquí aunque una lectura falle, o se salga y se vuelva.
-  const [pegado, setPegado] = usarBorrador('motivos de la semana')
+  // Lo pegado queda en el aparato: sigue aquí aunque una lectura falle, o se cierre la página.
+  const [pegado, setPegado] = useState(() => leerLocal(PEGADO) ?? '')
+  function escribir(texto: string) {
+    setPegado(texto)
+    recordar(PEGADO, texto || null)
+  }
   const [abierta, setAbierta] = useState<boolean>()
   const faltan = dias !== undefined && !deManana
   const pegando = abierta ?? (faltan || pegado !== '')
@@ -75,9 +80,9 @@ export function PanelMotivos() {
       {pegando ? (
         <PegarSemana
           texto={pegado}
-          alEscribir={setPegado}
+          alEscribir={escribir}
           alGuardar={() => {
-            setPegado('')
+            escribir('')
             setAbierta(false)
             losMotivos.olvidar()
           }}

@@ -6,6 +6,7 @@ import { usarGuardar } from '../../../shell/cargar/usarGuardar.ts'
 import { Boton } from '../../../shell/kit/Boton.tsx'
 import { Espera } from '../../../shell/kit/estados.tsx'
 import { usarCadaRato } from '../../cadaRato.ts'
+import { enCasa } from '../../casa.ts'
 import { COLOR_TONO, Marca } from '../../pantalla/bloques/Marca.tsx'
 import { Veredicto } from '../../pantalla/bloques/Veredicto.tsx'
 import { estadoDelRespaldo, leerRespaldo, pedirRespaldo } from './estado.ts'
@@ -90,6 +91,12 @@ function Copia({ estado }: { estado: EstadoRespaldo }) {
           {noSePidio}
         </p>
       )}
+      {enCasa && (
+        <p className="nota mt-2">
+          La copia lleva las cuentas y lo escrito en Pradelo; las reuniones grabadas, no. Está en esta misma
+          máquina, en la carpeta «respaldos» de los datos: guarda también una fuera.
+        </p>
+      )}
     </div>
   )
   if (urge)
@@ -100,13 +107,13 @@ function Copia({ estado }: { estado: EstadoRespaldo }) {
       </Veredicto>
     )
 
-  const tono = alDia ? 'bien' : 'mal'
+  const [tono, como] = alDia ? (['bien', 'Al día'] as const) : (['neutro', 'Aún no hay'] as const)
   return (
     <section aria-label="Respaldo" className="asoma mt-1">
       <div className="flex items-center justify-between gap-4">
         <h2 className="font-medio">Respaldo de todo</h2>
         <span className={`palabra ${COLOR_TONO[tono]}`}>
-          <Marca tono={tono} /> {alDia ? 'Al día' : 'Revisar'}
+          <Marca tono={tono} /> {como}
         </span>
       </div>
       <p className="mt-2">{ultimo}</p>

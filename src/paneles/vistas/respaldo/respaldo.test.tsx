@@ -64,6 +64,7 @@ test('la copia pedida se sigue hasta que está, y una lectura que falla no borra
   pedirComoDueno.mockResolvedValue({ d: BIEN })
   await pasan(2000)
   fireEvent.click(screen.getByRole('button', { name: 'Respaldo de todo: al día' }))
+  screen.getByText(/las reuniones grabadas, no/)
 
   pedirComoDueno.mockRejectedValue(new Error('sin-conexion'))
   await pasan(60_000)
