@@ -42,14 +42,30 @@ export function usarPorAtender() {
       const permisos = await permisosDeHoy()
       if (!permisos || !sigue) return
       const { contarLoQueEspera } = await import('../../comunidad/cuidar/porAtender.ts')
-      await contarLoQueEspera(permisos, esDueno, (que, cuantos) => sigue && ponerPorAtender(que, cuantos))
-      if (!esDueno) return
-      const { leerModeracion } = await import('../../escuela/social/escuelaSocial.ts')
-      const escuela = await leerModeracion()
-      if (escuela && sigue) ponerPorAtender('escuela', escuela.denunciados)
+      let todas = await contarLoQueEspera(
+        permisos,
+        esDueno,
+        (que, cuantos) => sigue && ponerPorAtender(que, cuantos),
+      )
+      if (esDueno) {
+        const { leerModeracion } = await import('../../escuela/social/escuelaSocial.ts')
+        const escuela = await leerModeracion()
+        if (escuela && sigue) ponerPorAtender('escuela', escuela.denunciados)
+        todas &&= escuela !== null
+      }
+      if (!todas) contado = 0
+      else if (sigue) usarSesion.setState({ contados: true })
     }
-    const mirar = () => void enSilencio(contar(), 'por atender')
+    const mirar = () =>
+      void enSilencio(
+        contar().catch(fallo => {
+          contado = 0
+          throw fallo
+        }),
+        'por atender',
+      )
     mirar()
+    addEventListener('online', mirar)
     document.addEventListener('visibilitychange', mirar)
     const dejarLaCampana = usarLlamada.subscribe(({ campana }, antes) => {
       if (campana === antes.campana) return
@@ -60,7 +76,8 @@ export function usarPorAtender() {
       sigue = false
       dejarLaCampana()
       document.removeEventListener('visibilitychange', mirar)
-      usarSesion.setState({ porAtender: NADA_POR_ATENDER })
+      removeEventListener('online', mirar)
+      usarSesion.setState({ porAtender: NADA_POR_ATENDER, contados: false })
     }
   }, [yo, esDueno])
 

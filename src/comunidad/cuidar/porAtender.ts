@@ -22,19 +22,26 @@ const CUENTAS: Record<Exclude<QueEspera, 'ayuda' | 'entradas' | 'escuela'>, Cuen
   rachas: { contar: async () => (await listarPendientes()).length },
 }
 
-/** Dice cada cuenta en cuanto la sabe. Lo que no le toca a quien pregunta, ni se pregunta; lo que falla se queda como estaba. */
+/**
+ * Dice cada cuenta en cuanto la sabe, y al final si las supo todas. Lo que no le toca a quien pregunta, ni se pregunta; lo que falla
+ * se queda como estaba.
+ */
 export async function contarLoQueEspera(
   permisos: PermisosModerador,
   esDueno: boolean,
   avisar: (que: QueEspera, cuantos: number) => void,
-) {
+): Promise<boolean> {
   const suyas = Object.entries(CUENTAS).filter(([, { permiso }]) => (permiso ? permisos[permiso] : esDueno))
-  await Promise.all(
+  const sabidas = await Promise.all(
     suyas.map(([que, { contar }]) =>
       contar(esDueno).then(
-        cuantos => avisar(que as QueEspera, cuantos),
-        () => {},
+        cuantos => {
+          avisar(que as QueEspera, cuantos)
+          return true
+        },
+        () => false,
       ),
     ),
   )
+  return !sabidas.includes(false)
 }

@@ -28,14 +28,13 @@ const SE_DICE: Record<Que, (n: number) => string> = {
 }
 const URGE: Que[] = ['ayuda', 'telefonos', 'respaldo']
 
-export const enOrden = (esperan: LoQueEspera) =>
-  (Object.keys(SE_DICE) as Que[]).filter(que => (esperan[que] ?? 0) > 0)
+export const enOrden = (esperan: LoQueEspera) => TODO.filter(que => (esperan[que] ?? 0) > 0)
 
-const FALTAN: QueFalta[] = ['telefonos', 'texto de hoy', 'texto de mañana', 'respaldo']
-const seSabe = (esperan: LoQueEspera) => FALTAN.every(que => esperan[que] !== undefined)
+const TODO = Object.keys(SE_DICE) as Que[]
+/** Lo que no está en la cuenta no se sabe. */
+const seSabe = (esperan: LoQueEspera) => TODO.every(que => esperan[que] !== undefined)
 const SIN_SABER: Titular = { texto: 'Aún no se sabe si algo espera', tono: 'neutro' }
-/** Lo que espera en un servidor donde no espera nada. */
-export const NADA_ESPERA: LoQueEspera = Object.fromEntries(FALTAN.map(que => [que, 0]))
+export const NADA_ESPERA: LoQueEspera = Object.fromEntries(TODO.map(que => [que, 0]))
 
 /**
  * Cómo va todo: lo primero que espera, o si nada espera, lo que se gasta. Nadie más dice que hay calma. `pide`: quién pide ayuda

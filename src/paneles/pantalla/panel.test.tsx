@@ -25,8 +25,13 @@ vi.mock('../../mantenimiento/metricas/panel.ts', () => ({
   marcarReporte: () => portero.marcar(),
 }))
 /** Lo que hay en el buzón, y lo que falta por poner. */
-const hay = vi.hoisted(() => ({ avisos: [] as object[], telefonos: true }))
-vi.mock('../../nube/portero.ts', () => ({ pedirAlPortero: async () => ({ mensajes: hay.avisos }) }))
+const hay = vi.hoisted(() => ({ avisos: [] as object[] | null, telefonos: true }))
+vi.mock('../../nube/portero.ts', () => ({
+  async pedirAlPortero() {
+    if (!hay.avisos) throw new Error('sin-red')
+    return { mensajes: hay.avisos }
+  },
+}))
 vi.mock('../../comunidad/ayuda/contactos.ts', async () => {
   const { pregunta } = await import('../../shell/cargar/pregunta.ts')
   return { faltanTelefonos: pregunta(async () => !hay.telefonos, { dura: 0 }) }
@@ -69,7 +74,7 @@ beforeEach(() => {
   portero.leer = async () => PRIMER_DIA
   portero.marcar = async () => {}
   Object.assign(hay, { avisos: [], telefonos: true })
-  usarSesion.setState({ porAtender: NADA_POR_ATENDER })
+  usarSesion.setState({ porAtender: NADA_POR_ATENDER, contados: true })
 })
 afterEach(() => {
   cleanup()
@@ -246,8 +251,19 @@ test('quien pide ayuda va delante de lo demás también tras «Entendido», y su
   screen.getByText('Después: 1 reporte por decidir.')
 })
 
-test('sólo hay calma cuando nada espera', async () => {
+test('sólo hay calma cuando se sabe que nada espera', async () => {
+  usarSesion.setState({ contados: false })
   await abrir('resumen')
+  screen.getByRole('heading', { name: 'Aún no se sabe si algo espera' })
+  act(() => usarSesion.setState({ contados: true }))
+  screen.getByRole('heading', { name: 'Todo en calma' })
+  hay.avisos = null
+  vaciarPreguntas()
+  await esperar()
+  screen.getByRole('heading', { name: 'Aún no se sabe si algo espera' })
+  hay.avisos = []
+  vaciarPreguntas()
+  await esperar()
   screen.getByRole('heading', { name: 'Todo en calma' })
   act(() => ponerPorAtender('escuela', 1))
   screen.getByRole('heading', { name: '1 comentario de la escuela por revisar' })

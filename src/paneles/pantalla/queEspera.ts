@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from 'react'
 import { faltanTelefonos } from '../../comunidad/ayuda/contactos.ts'
 import { elTextoQueToca } from '../../devocional/textoQueToca.ts'
-import { quePide } from '../../mantenimiento/buzon/buzon.ts'
+import { leerBuzon, quePide } from '../../mantenimiento/buzon/buzon.ts'
 import { usarQuienesEsperan } from '../../mantenimiento/buzon/usarBuzon.ts'
 import { recordar, usarCuenta } from '../../nube/sesion.ts'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
@@ -21,17 +21,22 @@ export interface Pendiente {
 /** Todo lo que espera a quien lleva la aplicación, contado como en Juntos. */
 export function usarLoQueEspera(reportes: number): Pendiente {
   const falta = usarLoQueFalta()
-  const porAtender = usarSesion(({ porAtender }) => porAtender)
+  const { porAtender, contados } = usarSesion()
   const piden = usarQuienesEsperan()
-  const ayuda = piden.length
+  // Sin leer el buzón no se sabe que nadie la pida.
+  const leido = usarPregunta(leerBuzon).valor !== undefined
+  const ayuda = leido || piden.length > 0 ? piden.length : undefined
   const esperan = useMemo(
-    () => ({ ...falta, ...porAtender, reportes, ayuda }),
-    [falta, porAtender, reportes, ayuda],
+    () => ({ ...falta, ...(contados ? porAtender : losQueHay(porAtender)), reportes, ayuda }),
+    [falta, porAtender, contados, reportes, ayuda],
   )
   const [primero] = piden
   const pide = primero && `${quePide(primero)}${primero.persona ? '. Llámale.' : ''}`
   return { esperan, pide }
 }
+
+const losQueHay = (cuentas: LoQueEspera): LoQueEspera =>
+  Object.fromEntries(Object.entries(cuentas).filter(([, cuantos]) => cuantos > 0))
 
 /** Se pregunta lo mismo que donde se pone. Lo que aún no se sabe es lo de la última vez. */
 function usarLoQueFalta(): LoQueEspera {

@@ -33,9 +33,12 @@ export const usarSesion = create<{
   solicitudes: number
   /** Cuántos esperan una decisión suya, por lo que piden. Lo apunta quien lo acaba de saber: `ponerPorAtender`. */
   porAtender: PorAtender
+  /** Ya se preguntó por todos ellos: un cero quiere decir que nadie espera. */
+  contados: boolean
 }>(() => ({
   yo: null,
   solicitudes: 0,
+  contados: false,
   porAtender: NADA_POR_ATENDER,
   esDueno: leerLocal(CLAVE_DUENO) === '1',
 }))
