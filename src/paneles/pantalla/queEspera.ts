@@ -52,8 +52,9 @@ function usarLoQueFalta(): LoQueEspera {
       falta['texto de mañana'] = Number(!texto.texto && texto.cuando === 'mañana')
     }
     if (respaldo) {
-      const { alDia, fallo } = leerRespaldo(respaldo)
-      falta.respaldo = Number(!alDia || fallo !== undefined)
+      // En un servidor recién encendido no hay ninguno, y el primero se hace solo.
+      const { alDia, hay, fallo } = leerRespaldo(respaldo)
+      falta.respaldo = Number((hay && !alDia) || fallo !== undefined)
     }
     return falta
   }, [telefonos, texto, respaldo])
