@@ -1,4 +1,4 @@
-import { recortar } from './textos.ts'
+import { legible, recortar } from './textos.ts'
 
 /**
  * La forma de un documento que viaja, dicha una vez: qué campos lleva y cuánto cabe en cada uno.
@@ -50,14 +50,14 @@ export function forma<C extends Campos>(campos: C): Forma<Registro<Valores<C>>> 
 
 /** Si falta, está vacío. */
 export const texto = (largo: number): Campo<string> => ({
-  leer: valor => (typeof valor === 'string' ? valor : ''),
+  leer: valor => (typeof valor === 'string' ? legible(valor) : ''),
   escribir: valor => recortar(valor, largo),
   lleno: '€'.repeat(largo),
 })
 
 /** Puede faltar, y vacío no se guarda. */
 export const textoSiHay = (largo: number): Campo<string | undefined> => ({
-  leer: valor => (typeof valor === 'string' && valor) || undefined,
+  leer: valor => (typeof valor === 'string' && legible(valor)) || undefined,
   escribir: valor => recortar(valor?.trim() ?? '', largo) || undefined,
   lleno: '€'.repeat(largo),
 })
