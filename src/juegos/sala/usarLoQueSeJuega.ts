@@ -9,6 +9,7 @@ import { hacerEnElReto } from '../reto/usarReto.ts'
 import { JUEGOS, RETO } from './juegosDeSala.tsx'
 import { laUltima, sigueViva } from './relevo.ts'
 import type { Gente } from './usarGente.ts'
+import { usarOtraPartida } from './usarOtraPartida.ts'
 
 const nada = () => {}
 
@@ -45,6 +46,7 @@ export function usarLoQueSeJuega(canal: string, yo: string, { presentes, nombreD
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: cuando se pasa de una a otra.
   useEffect(() => decirQuien(), [juega])
+  usarOtraPartida(juega)
 
   // Del Reto no se sabe quién lo juega, sino quién salió.
   const vuelveAlReto = juego?.id === 'reto' && !quienes.includes(yo) ? juega : undefined
