@@ -34,6 +34,9 @@ export const LIMITES = {
   bytesSinLeer: 500_000,
   preguntarTrasMs: 20_000,
   darPorMuertoMs: 45_000,
+  /** En un juego se espera a una persona: cada cuánto se le pregunta, y cuántas sin contestar la dejan sin conexión. */
+  preguntarEnJuegoMs: 2000,
+  sinContestarEnJuego: 3,
   /** Lo que falta la voz de alguien antes de que la lista deje de contarlo: un corte corto no se nota. */
   ausenteTrasMs: 20_000,
 

@@ -290,6 +290,21 @@ test('nota al que se fue sin cerrar, y deja en paz al que sólo calla', async ()
   await ana.eco()
 })
 
+test('en una sala de juegos, que un teléfono no conteste se sabe en seguida, y que vuelve también', async () => {
+  const canal = 'juego-k7qx'
+  const ana = await conectar('ana', canal)
+  const beto = await conectar('beto', canal, { autoPong: false })
+  ana.di({ q: 1 })
+  await vi.waitFor(() => expect(ana.oido.at(-1)).toHaveProperty('todos'))
+  for (let vez = 0; vez <= LIMITES.sinContestarEnJuego; vez++) {
+    await vi.advanceTimersByTimeAsync(LIMITES.preguntarEnJuegoMs)
+    await ana.eco()
+  }
+  await vi.waitFor(() => expect(ana.oido.at(-1)).toEqual({ g: [{ uid: 'beto', sinRed: true }], x: [] }))
+  await beto.eco()
+  await vi.waitFor(() => expect(ana.oido.at(-1)).toEqual({ g: [{ uid: 'beto', sinRed: null }], x: [] }))
+})
+
 test('quien inunda la sala no se oye hasta la ronda siguiente, tampoco desde otro enchufe', async () => {
   const ana = await conectar('ana')
   const otraVez = await conectar('ana')

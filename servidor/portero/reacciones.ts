@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { type WebSocket, WebSocketServer } from 'ws'
-import { canalValido } from '../../src/salas/canales.ts'
+import { canalValido, DE_JUEGOS } from '../../src/salas/canales.ts'
 import { impedimento } from './admision.ts'
 import { conCadaUno, sinPisarse, siSale } from './aSuTiempo.ts'
 import type { BaseDelPortero } from './base.ts'
@@ -19,6 +19,8 @@ interface Enchufe {
   uid: string
   canal: string
   ultimaSenal: number
+  /** Las preguntas seguidas que su teléfono deja sin contestar. Sólo se cuentan en las salas de juegos. */
+  sinContestar: number
   /** Quiere saber quién hay. Sólo oye lo que cambia quien ya lo sabe. */
   lista?: 'pedida' | 'sabida'
 }
@@ -53,6 +55,7 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
   const gente = llevarGente({
     base,
     estaAqui: (uid, canal) => enSala(canal).some(enchufe => enchufe.uid === uid),
+    sinRed: (uid, canal) => enSala(canal).every(enchufe => enchufe.uid !== uid || callaEnJuego(enchufe)),
     alEncontrar(uid, canal) {
       if (!vozDe(uid, canal)) presentes.quedoSinVoz(uid, canal)
     },
@@ -88,7 +91,7 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     if (enchufes.size >= LIMITES.enchufes || suyos.length >= LIMITES.enchufesPorPersona)
       return rechazar(enchufe, '503 Service Unavailable')
     servidor.handleUpgrade(peticion, enchufe, cabeza, ws =>
-      entrar({ ws, uid, canal, ultimaSenal: Date.now() }),
+      entrar({ ws, uid, canal, ultimaSenal: Date.now(), sinContestar: 0 }),
     )
   }
 
@@ -101,11 +104,9 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     enchufes.add(yo)
 
     ws.on('error', () => ws.terminate())
-    ws.on('pong', () => {
-      yo.ultimaSenal = Date.now()
-    })
+    ws.on('pong', () => seOye(yo))
     ws.on('message', (datos, binario) => {
-      yo.ultimaSenal = Date.now()
+      seOye(yo)
       if (binario || !cabeOtro(uid, 1)) return
       const texto = String(datos)
       if (texto === 'ping') return mandar(yo, 'pong')
@@ -135,6 +136,24 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
       for (const [sesion, { por }] of voces) if (por === yo) callar(sesion)
     })
   }
+
+  function seOye(yo: Enchufe) {
+    const vuelve = callaEnJuego(yo)
+    yo.ultimaSenal = Date.now()
+    yo.sinContestar = 0
+    if (vuelve) gente.cambio(yo.uid, yo.canal)
+  }
+
+  /** Quien entra en un túnel no cierra nada: si no se le pregunta, los demás esperan su turno entero. */
+  const preguntarEnJuegos = setInterval(() => {
+    for (const enchufe of enchufes) {
+      if (!enchufe.canal.startsWith(DE_JUEGOS)) continue
+      if (enchufe.sinContestar === LIMITES.sinContestarEnJuego) gente.cambio(enchufe.uid, enchufe.canal)
+      enchufe.sinContestar += 1
+      enchufe.ws.ping()
+    }
+  }, LIMITES.preguntarEnJuegoMs)
+  preguntarEnJuegos.unref()
 
   async function darLista(yo: Enchufe) {
     yo.lista = 'pedida'
@@ -197,12 +216,15 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
   }
 
   function cerrar() {
+    clearInterval(preguntarEnJuegos)
     for (const { ws } of enchufes) ws.terminate()
     servidor.close()
   }
 
   return { subir, callar, ronda, cerrar }
 }
+
+const callaEnJuego = ({ sinContestar }: Enchufe) => sinContestar > LIMITES.sinContestarEnJuego
 
 function mandar({ ws }: Enchufe, texto: string) {
   if (ws.bufferedAmount > LIMITES.bytesSinLeer) ws.terminate()

@@ -6,8 +6,9 @@ import { adivinar, type Movimiento, nuevaPartida, type PartidaDibujo } from './p
 import type { IntentoDibujo } from './trazos.ts'
 
 const mandarIntento = vi.hoisted(() => vi.fn<(canal: string, intento: IntentoDibujo) => void>())
+const intentos = vi.hoisted(() => ({ hay: [] as object[] }))
 vi.mock('./loDibujado.ts', () => ({
-  usarLoDibujado: () => ({ trazos: [], intentos: [] }),
+  usarLoDibujado: () => ({ trazos: [], intentos: intentos.hay }),
   mandarIntento,
   borrarDe() {},
   quitarLoPasado() {},
@@ -18,6 +19,7 @@ vi.mock('./Pizarra.tsx', () => ({
 
 beforeEach(() => {
   mandarIntento.mockClear()
+  intentos.hay = []
   localStorage.clear()
 })
 afterEach(cleanup)
@@ -54,6 +56,12 @@ test.each<[quien: string, lee: string, partida: PartidaDibujo]>([
   ['leo', '🎉 Eva adivinó: «Arca»', nueva(revelada)],
   ['eva', '🎉 Adivinaste: «Arca»', nueva(revelada)],
   ['eva', 'Era «Arca»', nueva({ ...revelada, gano: null })],
+  [
+    'eva',
+    'Ana salió de la partida. Era «Arca»',
+    nueva({ ...revelada, gano: null, orden: ['', 'eva', 'leo'] }),
+  ],
+  ['ana', 'Tu dibujo se quedó a medias. Era «Arca»', nueva({ ...revelada, gano: null, orden: ['', 'eva'] })],
 ])('%s lee «%s»', (quien, lee, partida) => {
   ver(quien, partida)
   const consigna = document.querySelector('.consigna')!
@@ -67,6 +75,18 @@ test('quien acierta sin red no lee que ganó, ni sube en el marcador, hasta que 
   expect(document.querySelector('.consigna')!.textContent).toBe('✓ Es «Arca»…')
   const marcador = screen.getByRole('list', { name: 'Quién va ganando' })
   expect(marcador.textContent).not.toMatch(/[12]/)
+})
+
+test('de dos que aciertan a la vez gana uno, y el otro no lee que ganó', () => {
+  intentos.hay = ['eva', 'leo'].map(uid => ({ id: uid, uid, nombre: uid, texto: '✓ ¡La adivinó!' }))
+  const lee = (quien: string) => {
+    ver(quien, nueva(revelada))
+    const leido = [...document.querySelectorAll('.intentos li')].map(({ textContent }) => textContent)
+    cleanup()
+    return leido
+  }
+  expect(lee('leo')).toEqual(['eva: ✓ ¡La adivinó!', '✓ Tú también, un momento después'])
+  expect(lee('eva')).toEqual(['✓ ¡La adivinaste!', 'leo: ✓ también, un momento después'])
 })
 
 test('la palabra acertada no se le enseña a nadie, y una errada no mueve la partida', async () => {

@@ -41,11 +41,19 @@ interface Props {
 
 const INTENTOS_A_LA_VISTA = 8
 
-const contarMio = (texto: string) => (texto === LA_ADIVINO ? '✓ ¡La adivinaste!' : `Tú: ${texto}`)
+/** Lo que escribió alguien, como lo lee quien mira. Dos pueden acertar a la vez, y sólo gana el primero. */
+function contarIntento(
+  texto: string,
+  { mio, quien, tarde }: { mio: boolean; quien: string; tarde: boolean },
+) {
+  if (texto !== LA_ADIVINO) return `${mio ? 'Tú' : quien}: ${texto}`
+  if (tarde) return mio ? '✓ Tú también, un momento después' : `${quien}: ✓ también, un momento después`
+  return mio ? '✓ ¡La adivinaste!' : `${quien}: ${texto}`
+}
 
 /** Un dibujo, mientras se hace y cuando ya se sabe qué es. */
 export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
-  const { canal, nombreDe, ahora } = sala
+  const { canal, nombreDe, ahora, sinRed = [] } = sala
   const { fase, ronda, rondas, dibujante, orden } = partida
   const { gano } = deTodos
   const clave = claveRonda(partida)
@@ -88,6 +96,14 @@ export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
   })
   useEffect(() => () => olvidar(), [])
 
+  /** Si no fue por el tiempo: quien dibujaba ya no tiene sitio. */
+  function porQueAcabo() {
+    if (orden.includes(dibujante)) return ''
+    if (dibujo) return 'Tu dibujo se quedó a medias. '
+    const quien = comoSeLlama(dibujante)
+    return sinRed.includes(dibujante) ? `${quien} se quedó sin conexión. ` : `${quien} salió de la partida. `
+  }
+
   function consigna() {
     // Acerté, y aún no se sabe si fui quien la adivinó.
     if (!seDibuja && deTodos.fase === 'dibuja') return <p className="consigna acierto">✓ Es «{palabra}»…</p>
@@ -98,7 +114,7 @@ export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
         </p>
       ) : (
         <p className="consigna" role="status">
-          Era «{palabra}»
+          {porQueAcabo()}Era «{palabra}»
         </p>
       )
     if (dibujo)
@@ -149,7 +165,11 @@ export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
         <ul className="intentos" aria-live="polite">
           {intentos.slice(-INTENTOS_A_LA_VISTA).map(({ id, uid, nombre, texto }) => (
             <li key={id} className={texto === LA_ADIVINO ? 'vivo' : undefined}>
-              {uid === yo.uid ? contarMio(texto) : `${primerNombre(nombre)}: ${texto}`}
+              {contarIntento(texto, {
+                mio: uid === yo.uid,
+                quien: primerNombre(nombre),
+                tarde: gano !== null && gano !== uid,
+              })}
             </li>
           ))}
         </ul>

@@ -13,7 +13,8 @@ type Partida = PartidaJuntos | null
 const base = vi.hoisted(() => ({
   hay: {} as Record<string, unknown>,
   avisar: {} as Record<string, (hay: never) => void>,
-  llega: (_gente: { uid: string; nombre: string }[]) => {},
+  llega: (_gente: { uid: string; nombre: string; sinRed?: boolean }[]) => {},
+  sinRed: false,
 }))
 vi.mock('../../nube/coleccion.ts', () => ({
   coleccion: (_forma: object, ruta: string) => ({
@@ -23,6 +24,7 @@ vi.mock('../../nube/coleccion.ts', () => ({
       return () => {}
     },
     async cambiar(_id: string, cambio: (hay: unknown) => unknown) {
+      if (base.sinRed) throw new Error('sin-conexion')
       const nuevo = cambio(base.hay[ruta] ?? null)
       if (nuevo !== undefined) poner(ruta, nuevo as Partida)
       return nuevo
@@ -52,7 +54,7 @@ function poner(ruta: string, partida: Partida) {
   base.hay[ruta] = partida
   base.avisar[ruta]?.(partida as never)
 }
-const llegan = (...gente: Jugador[]) => act(() => base.llega(gente))
+const llegan = (...gente: Parameters<typeof base.llega>[0]) => act(() => base.llega(gente))
 const pasa = (ruta: string, partida: Partida) => act(() => poner(ruta, partida))
 const toca = (name: string | RegExp) =>
   act(async () => void fireEvent.click(screen.getByRole('button', { name })))
@@ -70,6 +72,7 @@ addEventListener('pradelo:confirmar', ({ detail }) => {
 beforeEach(() => {
   for (const juego of ['reto', 'peregrina']) localStorage.setItem(`pradelo.tutorial.${juego}`, '1')
   base.hay = {}
+  base.sinRed = false
   preguntas.length = 0
 })
 afterEach(cleanup)
@@ -102,6 +105,33 @@ test('de dos que empiezan a la vez queda una, y en los dos teléfonos es la mism
   pasa('frasePalabra', frase(['marta', 'rosa']))
   await vi.waitFor(() => expect(base.hay.retoPalabra).toBeNull())
   expect(base.hay.frasePalabra).not.toBeNull()
+})
+
+test('en un túnel la frase no se descubre sola: espera una letra, y no se sabe si está', async () => {
+  entrar()
+  llegan(MARTA, ROSA)
+  pasa('frasePalabra', frase(['marta', 'rosa']))
+  const tablero = () => screen.getByRole('img', { name: /^La frase escondida/ }).ariaLabel
+  const tapada = tablero()
+  base.sinRed = true
+  for (const letra of 'EAO') await toca(letra)
+  screen.getByRole('button', { name: 'E, en camino' })
+  screen.getByRole('button', { name: 'A' })
+  expect(tablero()).toBe(tapada)
+
+  base.sinRed = false
+  await screen.findByRole('button', { name: /^E, está/ }, { timeout: 3000 })
+  expect(base.hay.frasePalabra).toMatchObject({ letras: 'E' })
+})
+
+test('si a quien le toca se le va la red, los demás lo leen, y siguen sin esperar su turno entero', async () => {
+  entrar()
+  llegan(MARTA, ROSA)
+  pasa('frasePalabra', frase(['rosa', 'marta'], 8000))
+  llegan(MARTA, { ...ROSA, sinRed: true })
+  screen.getByText(/^Rosa no tiene conexión/)
+  await screen.findByText('👆 ¡Te toca!', {}, { timeout: 4000 })
+  expect(screen.queryByText(/^Rosa no tiene conexión/)).toBeNull()
 })
 
 test('salir del reto es sólo de uno, y no se cuenta; si alguien lo cierra, los demás ven quién y cómo iban', async () => {

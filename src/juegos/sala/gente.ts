@@ -18,10 +18,15 @@ const CADA_MS = 60_000
 const CADUCA_MS = 180_000
 const CABEN = 120
 
+export interface EnLaSala extends Jugador {
+  /** Su teléfono no contesta: está en un túnel, o ya no está. */
+  sinRed?: boolean
+}
+
 /** Dice quiénes están en la sala, conmigo. Devuelve cómo irse. */
-export function estarEnLaSala(canal: string, yo: Jugador, avisar: (gente: Jugador[]) => void): () => void {
-  const contar = (gente: PersonaEnSala[], miran: Jugador[] = []) =>
-    avisar([...gente, ...miran].map(({ uid, nombre }) => ({ uid, nombre })))
+export function estarEnLaSala(canal: string, yo: Jugador, avisar: (gente: EnLaSala[]) => void): () => void {
+  const contar = (gente: PersonaEnSala[], miran: EnLaSala[] = []) =>
+    avisar([...gente.map(({ uid, nombre }) => ({ uid, nombre })), ...miran])
   const nada = () => {}
   return seguirALosDeLaSala(canal, { avisar: contar, fallar: nada, alNoSaber: nada }, (canal, avisar) =>
     marcarse(canal, yo, avisar),
