@@ -180,13 +180,13 @@ test('los trazos de un dibujo que ya pasó los quita quien juega; los que se ven
 test('adivina cada uno en su nombre, y quien dibuja no sopla', async () => {
   const partida = hace(0)
   await guardar(partida)
-  const decir = (quien: string, uid: string) =>
-    como(quien, () =>
-      INTENTOS.anadir({ uid, nombre: 'Eva', texto: LA_ADIVINO, en: Date.now(), r: claveRonda(partida) }),
-    )
+  const decir = (quien: string, uid: string, en = Date.now()) =>
+    como(quien, () => INTENTOS.anadir({ uid, nombre: 'Eva', texto: LA_ADIVINO, en, r: claveRonda(partida) }))
   const id = await decir('eva', 'eva')
   await expect(decir('leo', 'eva')).rejects.toThrow()
   await expect(decir('ana', 'ana')).rejects.toThrow()
+  // Se leen los últimos: fechado mañana, taparía los demás.
+  await expect(decir('leo', 'leo', Date.now() + 9e6)).rejects.toThrow()
   await expect(como('leo', () => INTENTOS.quitar(id))).rejects.toThrow()
   await como('eva', () => INTENTOS.quitar(id))
 })
