@@ -5,8 +5,9 @@ export const LIMITES = {
   /** Cada cuánto se mira si los que están dentro pueden seguir. */
   rondaMs: 5000,
 
-  /** Lo que cabe en un aviso o en un informe de uso, y cuántos por minuto acepta de una persona o de una dirección. */
+  /** Lo que cabe en un aviso, en un informe de uso o en un comentario de la escuela. */
   bytesPorRecado: 16_000,
+  /** Cuántos avisos e informes acepta de una persona o de una dirección. */
   recadosPorMinuto: 120,
   /** Lo que espera quien lee su buzón a que esté avisado lo que acaba de pasar. */
   alDiaMs: 5000,

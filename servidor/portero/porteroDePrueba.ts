@@ -5,7 +5,7 @@ import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
-import type { Datos } from '../tipos.ts'
+import type { Datos, Persona } from '../tipos.ts'
 import { type BaseDelPortero, enEsteProceso } from './base.ts'
 import { abrirPortero } from './portero.ts'
 import type { ServicioDeAvisos } from './servicioDeAvisos.ts'
@@ -24,6 +24,7 @@ export async function servirPortero(
 ) {
   const guardado = new Map(Object.entries(documentos))
   const borradas = new Set<string>()
+  const cuentas = new Map<string, Partial<Persona>>()
   const seguidores = new Set<[coleccion: string, avisar: (id: string) => void]>()
   const base: Parameters<typeof enEsteProceso>[0] = {
     leer: ruta => guardado.get(ruta),
@@ -50,7 +51,9 @@ export async function servirPortero(
       return () => void seguidores.delete(seguidor)
     },
     personaDe: token =>
-      /^[a-z]+$/.test(token) ? { uid: token, correo: `${token}@ejemplo.es`, nombre: token } : undefined,
+      /^[a-z]+$/.test(token)
+        ? { uid: token, correo: `${token}@ejemplo.es`, nombre: token, creada: 0, ...cuentas.get(token) }
+        : undefined,
   }
   const grabaciones = join(tmpdir(), `pradelo-${randomUUID()}`)
   const lejos = alejar(enEsteProceso(base))
@@ -73,6 +76,8 @@ export async function servirPortero(
     romper: lejos.romper,
     /** Cuentas que ya no están. */
     borradas,
+    /** Lo que la cuenta de alguien tiene de particular. */
+    cuentas,
     async pedir(ruta: string, cuerpo: object) {
       const respuesta = await fetch(direccion + ruta, { method: 'POST', body: JSON.stringify(cuerpo) })
       return { estado: respuesta.status, ...(await respuesta.json()) }

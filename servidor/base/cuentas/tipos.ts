@@ -1,4 +1,4 @@
-import type { Modulo, Persona } from '../../tipos.ts'
+import type { Modulo, Persona, PersonaNueva } from '../../tipos.ts'
 import type { Credencial } from '../reglas/tipos.ts'
 
 /** Las cuentas del servidor embebido: quién es quién, y los tokens que lo prueban. */
@@ -6,7 +6,7 @@ export interface Cuentas extends Modulo {
   /** Lo que dice un token firmado aquí y todavía vigente; si no, lanza Fallo('UNAUTHENTICATED'). */
   credencialDe(token: string): Credencial
   personaDe(token: string): Persona | undefined
-  crearPersona(persona: Omit<Persona, 'uid'> & { uid?: string }): Persona
+  crearPersona(persona: PersonaNueva): Persona
   existe(uid: string): boolean
   /** Avisa cada vez que alguien entra, antes de responderle. */
   alEntrar(avisar: (persona: Persona) => void): void
