@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { coleccion } from '../../nube/coleccion.ts'
 import { conBase } from '../../nube/pruebas/conBase.ts'
+import { JUGADOR_EN_SALA } from '../sala/gente.ts'
 import { quitarLoPasado } from './loDibujado.ts'
 import {
   adivinar,
@@ -55,6 +56,17 @@ test('si quien dirige se va, otro teléfono mueve el reloj, y se salta a quien n
   await guardar(hace(6000, { fase: 'revelada', ronda: 3, dibujante: 'leo' }))
   await mover('eva', moverReloj('eva', { presentes: ['ana'] }))
   expect(await leer(ruta)).toMatchObject({ fase: 'fin' })
+})
+
+test('a quien espera para dibujar nadie se lo salta, ni acaba la partida', async () => {
+  await sembrar({ 'frasePalabra/juego-k7qx/jugadores/eva': { nombre: 'Eva', en: Date.now() } })
+  for (const presentes of [['leo'], []]) {
+    await guardar(hace(6000, { fase: 'revelada' }))
+    await expect(mover('rut', moverReloj('rut', { presentes }))).rejects.toThrow()
+    await mover('rut', moverReloj('rut', { presentes: ['eva', 'leo'] }))
+    expect(await leer(ruta)).toMatchObject({ ronda: 2, dibujante: 'eva' })
+  }
+  await como('eva', () => coleccion(JUGADOR_EN_SALA, 'frasePalabra/juego-k7qx/jugadores').quitar('eva'))
 })
 
 test('quien dibuja puede irse antes, y en el sitio de quien se va dibuja otro', async () => {
