@@ -34,6 +34,8 @@ export const LIMITES = {
   bytesSinLeer: 500_000,
   preguntarTrasMs: 20_000,
   darPorMuertoMs: 45_000,
+  /** Cada cuánto se repite que alguien sigue en una sala de juegos: si el servidor se cae, a los tres minutos ya no consta. */
+  apuntarQueJuegaMs: 60_000,
   /** Lo que falta la voz de alguien antes de que la lista deje de contarlo: un corte corto no se nota. */
   ausenteTrasMs: 20_000,
 

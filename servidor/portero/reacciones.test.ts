@@ -320,3 +320,19 @@ test('las reacciones de una sola persona no llenan la pantalla de los demás', a
   expect(beto.oido.length - 1).toBeGreaterThan(deUnaEnUna)
   expect(beto.oido.length - 1).toBeLessThanOrEqual(2 * deUnaEnUna)
 })
+
+test('de quien está en una sala de juegos consta en la base, con todos sus aparatos, hasta que se va', async () => {
+  const marca = () => portero.guardado.get('frasePalabra/juego-k7qx/jugadores/ana')
+  const [telefono, tableta] = [await conectar('ana', 'juego-k7qx'), await conectar('ana', 'juego-k7qx')]
+  await vi.waitFor(() => expect(marca()).toBeDefined())
+  const { en: alLlegar } = marca()!
+  telefono.ws.close()
+  await telefono.cierre
+  for (let van = 0; van <= LIMITES.apuntarQueJuegaMs; van += 10_000) {
+    vi.advanceTimersByTime(10_000)
+    await tableta.eco()
+  }
+  await vi.waitFor(() => expect(marca()?.en).toBeGreaterThan(Number(alLlegar) + LIMITES.apuntarQueJuegaMs))
+  tableta.ws.close()
+  await vi.waitFor(() => expect(marca()).toBeUndefined())
+})

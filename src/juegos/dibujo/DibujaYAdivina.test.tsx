@@ -5,9 +5,10 @@ import { DibujaYAdivina } from './DibujaYAdivina.tsx'
 import { adivinar, type Movimiento, nuevaPartida, type PartidaDibujo } from './partida.ts'
 import type { IntentoDibujo } from './trazos.ts'
 
+const intentos = vi.hoisted(() => [] as (IntentoDibujo & { id: string })[])
 const mandarIntento = vi.hoisted(() => vi.fn<(canal: string, intento: IntentoDibujo) => void>())
 vi.mock('./loDibujado.ts', () => ({
-  usarLoDibujado: () => ({ trazos: [], intentos: [] }),
+  usarLoDibujado: () => ({ trazos: [], intentos }),
   mandarIntento,
   borrarDe() {},
   quitarLoPasado() {},
@@ -67,6 +68,13 @@ test('quien acierta sin red no lee que ganó, ni sube en el marcador, hasta que 
   expect(document.querySelector('.consigna')!.textContent).toBe('✓ Es «Arca»…')
   const marcador = screen.getByRole('list', { name: 'Quién va ganando' })
   expect(marcador.textContent).not.toMatch(/[12]/)
+})
+
+test('quien escribe no firma por otro: se lee el nombre de su cuenta', () => {
+  intentos.push({ id: '1', uid: 'leo', nombre: 'Eva', texto: 'Barco', en: 1, r: '1000-1' })
+  ver('ana', nueva())
+  intentos.pop()
+  expect(screen.getByText(/Barco/).textContent).toBe('Leo: Barco')
 })
 
 test('la palabra acertada no se le enseña a nadie, y una errada no mueve la partida', async () => {

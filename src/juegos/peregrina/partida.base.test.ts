@@ -98,7 +98,8 @@ test('un viaje a medias no se pisa; terminado, o sin nadie que lo mueva, sí', a
   }
 })
 
-const otro = { juego: 'otro', fase: 'historia' } as const
+const enSuHora = Date.now() + 500
+const otro = { juego: `${enSuHora}`, inicio: enSuHora, fase: 'historia' } as const
 test.each<[trampa: string, quien: string, hay: PartidaPeregrina, cambio: Partial<PartidaPeregrina>]>([
   ['jugar las cartas de otro', 'eva', hace(0), { eleccion: { cristiana: [0] } }],
   ['poner cartas quien sólo mira', 'rut', hace(0), { eleccion: { cristiana: [0] } }],
