@@ -103,7 +103,7 @@ export function Viaje({ partida: ultima, yo, jugador, sala, mover, onOtraVez, on
         <Boton
           // Otro en cada fase: quien toca dos veces no contesta a lo que aún no ha leído.
           key={`${fase} ${tardan}`}
-          variante={fase === 'elige' && !alcanza ? 'normal' : 'fuerte'}
+          variante={tardan || (fase === 'elige' && !alcanza) ? 'normal' : 'fuerte'}
           ancho
           vivo={alcanza && esperan.length === 0}
           deshabilitado={(listo && !tardan) || aterrizar !== undefined}

@@ -13,6 +13,7 @@ import {
   nuevaPartida,
   PARTIDA_PEREGRINA,
   type PartidaPeregrina,
+  resolverPrueba,
   seguirSinEllos,
   volver,
 } from './partida.ts'
@@ -86,6 +87,32 @@ test('si alguien se va, otro teléfono mueve el reloj y lleva sus cartas', async
   await mover('rut', moverReloj('rut', ['rut']))
   expect(await leer(ruta)).toMatchObject({ uids: ['rut'], director: 'rut' })
 })
+
+test.each(['historia', 'elige', 'revela', 'lampara'] as const)(
+  'entre cuatro se entra y se sale en cualquier momento, con todo lo que lleva la partida: %s',
+  async fase => {
+    const cuatro = ['ana', 'eva', 'leo', 'rut']
+    const elige = { ...nueva(cuatro, 12_000), fase: 'elige' } as const
+    const eleccion = { cristiana: [0, 1], grancorazon: [0, 1], misericordia: [0, 1], hijos: [0, 1] }
+    const resuelta = resolverPrueba({ ...elige, eleccion }, elige.inicio)!
+    await guardar({ ...resuelta, fase, eleccion, listos: ['eva', 'leo'] })
+    const estan = ['eva', 'leo', 'rut'].map(uid => [
+      `frasePalabra/juego-k7qx/jugadores/${uid}`,
+      { nombre: uid, en: Date.now() },
+    ])
+    await sembrar(Object.fromEntries(estan))
+    const lleva = async () => ((await leer(ruta)) as PartidaPeregrina).jugadores.cristiana
+    await mover('eva', moverReloj('eva', ['eva', 'leo', 'rut']))
+    expect(await lleva()).toBe('eva')
+    for (const [movimiento, quien] of [
+      [volver('ana', 'cristiana'), 'ana'],
+      [dejar('ana'), 'eva'],
+    ] as const) {
+      await mover('ana', movimiento)
+      expect(await lleva()).toBe(quien)
+    }
+  },
+)
 
 test('quien está en la sala y calla no para a los demás, ni lo echa uno solo, y vuelve a lo suyo', async () => {
   const viaje = (ms: number, listos: string[]) => guardar(hace(ms, { fase: 'revela', listos }))
