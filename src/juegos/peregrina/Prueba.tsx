@@ -44,9 +44,9 @@ export function Prueba({ partida, yo, sala, aconsejada, alLlegar, alTocar }: Pro
   function queHacer() {
     if (mios.length === 0) return ''
     if (brillan(mios)) return tocar
-    return brillan(grupo)
-      ? 'Lo que falta lo tienen los demás.'
-      : '💡 Así no alcanza. «Consejo» busca otras cartas.'
+    if (brillan(grupo)) return 'Lo que falta lo tienen los demás.'
+    // Con las cartas que hay se llega, pero quizá tienen que cambiar las de varios.
+    return `💡 Así no alcanza. ${sala ? 'Pidan «Consejo» todos.' : 'Pide «Consejo».'}`
   }
   const cartas = useRef<HTMLDivElement>(null)
   const vuelan = alLlegar !== undefined

@@ -102,7 +102,7 @@ test.each<[que: string, quien: string, eleccion: Record<string, number[]>, dice:
     'todos pusieron las que no eran',
     'ana',
     { cristiana: [0, 3], grancorazon: [0, 1], misericordia: [0, 2] },
-    /Te falta: .*«Consejo» busca otras cartas/,
+    /Te falta: .*Así no alcanza. Pidan «Consejo» todos/,
   ],
   ['sólo mira', 'rut', {}, /^Les falta: [^👆]*$/u],
 ])('se dice que toque las cartas que brillan a quien le brilla alguna: %s', (_, quien, eleccion, dice) => {
