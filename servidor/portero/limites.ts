@@ -37,6 +37,8 @@ export const LIMITES = {
   /** En un juego se espera a una persona: cada cuánto se le pregunta, y cuántas sin contestar la dejan sin conexión. */
   preguntarEnJuegoMs: 2000,
   sinContestarEnJuego: 3,
+  /** Cada cuánto se repite que alguien sigue en una sala de juegos: si el servidor se cae, a los tres minutos ya no consta. */
+  apuntarQueJuegaMs: 60_000,
   /** Lo que falta la voz de alguien antes de que la lista deje de contarlo: un corte corto no se nota. */
   ausenteTrasMs: 20_000,
 

@@ -48,6 +48,13 @@ export function forma<C extends Campos>(campos: C): Forma<Registro<Valores<C>>> 
   }
 }
 
+/**
+ * Un mapa que se mira con nombres que vienen de fuera: sólo responde lo que tiene. De un objeto cualquiera, «constructor» también
+ * sale.
+ */
+export const mapaDe = <T>(entradas: Iterable<readonly [string, T]>): Record<string, T> =>
+  Object.assign(Object.create(null), Object.fromEntries(entradas))
+
 /** Si falta, está vacío. */
 export const texto = (largo: number): Campo<string> => ({
   leer: valor => (typeof valor === 'string' ? legible(valor) : ''),

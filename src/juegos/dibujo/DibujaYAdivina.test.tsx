@@ -3,12 +3,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { VICTORIA } from '../nucleo/eventos.ts'
 import { DibujaYAdivina } from './DibujaYAdivina.tsx'
 import { adivinar, type Movimiento, nuevaPartida, type PartidaDibujo } from './partida.ts'
-import type { IntentoDibujo } from './trazos.ts'
+import { type IntentoDibujo, LA_ADIVINO } from './trazos.ts'
 
+const intentos = vi.hoisted(() => [] as (IntentoDibujo & { id: string })[])
 const mandarIntento = vi.hoisted(() => vi.fn<(canal: string, intento: IntentoDibujo) => void>())
-const intentos = vi.hoisted(() => ({ hay: [] as object[] }))
 vi.mock('./loDibujado.ts', () => ({
-  usarLoDibujado: () => ({ trazos: [], intentos: intentos.hay }),
+  usarLoDibujado: () => ({ trazos: [], intentos }),
   mandarIntento,
   borrarDe() {},
   quitarLoPasado() {},
@@ -19,7 +19,6 @@ vi.mock('./Pizarra.tsx', () => ({
 
 beforeEach(() => {
   mandarIntento.mockClear()
-  intentos.hay = []
   localStorage.clear()
 })
 afterEach(cleanup)
@@ -78,15 +77,24 @@ test('quien acierta sin red no lee que ganó, ni sube en el marcador, hasta que 
 })
 
 test('de dos que aciertan a la vez gana uno, y el otro no lee que ganó', () => {
-  intentos.hay = ['eva', 'leo'].map(uid => ({ id: uid, uid, nombre: uid, texto: '✓ ¡La adivinó!' }))
+  const acierta = (uid: string) => ({ id: uid, uid, nombre: uid, texto: LA_ADIVINO, en: 1, r: '1000-1' })
+  intentos.push(acierta('eva'), acierta('leo'))
   const lee = (quien: string) => {
     ver(quien, nueva(revelada))
     const leido = [...document.querySelectorAll('.intentos li')].map(({ textContent }) => textContent)
     cleanup()
     return leido
   }
-  expect(lee('leo')).toEqual(['eva: ✓ ¡La adivinó!', '✓ Tú también, un momento después'])
-  expect(lee('eva')).toEqual(['✓ ¡La adivinaste!', 'leo: ✓ también, un momento después'])
+  expect(lee('leo')).toEqual(['Eva: ✓ ¡La adivinó!', '✓ Tú también, un momento después'])
+  expect(lee('eva')).toEqual(['✓ ¡La adivinaste!', 'Leo: ✓ también, un momento después'])
+  intentos.length = 0
+})
+
+test('quien escribe no firma por otro: se lee el nombre de su cuenta', () => {
+  intentos.push({ id: '1', uid: 'leo', nombre: 'Eva', texto: 'Barco', en: 1, r: '1000-1' })
+  ver('ana', nueva())
+  intentos.pop()
+  expect(screen.getByText(/Barco/).textContent).toBe('Leo: Barco')
 })
 
 test('la palabra acertada no se le enseña a nadie, y una errada no mueve la partida', async () => {

@@ -1,4 +1,5 @@
 import { type CSSProperties, type FormEvent, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { ahoraServidor } from '../../nube/reloj.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { sonarEfecto } from '../../shell/sonido/efectos.ts'
@@ -73,7 +74,7 @@ export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
     setIntento('')
     hacerVibrar(8)
     const mandar = (texto: string) =>
-      mandarIntento(canal, { uid: yo.uid, nombre: yo.nombre, texto, en: Date.now(), r: clave })
+      mandarIntento(canal, { uid: yo.uid, nombre: yo.nombre, texto, en: ahoraServidor(), r: clave })
     if (esLaPalabra(texto, palabra)) {
       // Cuando llega a los demás: quien no tenía red no aparece delante de quien ganó.
       void mover(adivinar(yo.uid, clave)).then(() => seVe.current && mandar(LA_ADIVINO))
@@ -163,11 +164,11 @@ export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
           }))}
         />
         <ul className="intentos" aria-live="polite">
-          {intentos.slice(-INTENTOS_A_LA_VISTA).map(({ id, uid, nombre, texto }) => (
+          {intentos.slice(-INTENTOS_A_LA_VISTA).map(({ id, uid, texto }) => (
             <li key={id} className={texto === LA_ADIVINO ? 'vivo' : undefined}>
               {contarIntento(texto, {
                 mio: uid === yo.uid,
-                quien: primerNombre(nombre),
+                quien: comoSeLlama(uid),
                 tarde: gano !== null && gano !== uid,
               })}
             </li>

@@ -2,7 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { nuevaPartida as nuevaFrase } from '../frase/partida.ts'
 import type { Jugador } from '../nucleo/catalogo.ts'
-import { nuevaPartida as nuevoViaje } from '../peregrina/partida.ts'
+import { dejar, nuevaPartida as nuevoViaje, type PartidaPeregrina, volver } from '../peregrina/partida.ts'
 import { cerrar, nuevaPartida as nuevoReto } from '../reto/partida.ts'
 import { SalaDeJuegos } from './SalaDeJuegos.tsx'
 import type { PartidaJuntos } from './usarPartida.ts'
@@ -68,12 +68,15 @@ addEventListener('pradelo:confirmar', ({ detail }) => {
   preguntas.push(detail.texto)
   detail.responder(true)
 })
+const avisos: string[] = []
+addEventListener('pradelo:aviso', ({ detail }) => void avisos.push(detail.texto))
 
 beforeEach(() => {
   for (const juego of ['reto', 'peregrina']) localStorage.setItem(`pradelo.tutorial.${juego}`, '1')
   base.hay = {}
   base.sinRed = false
   preguntas.length = 0
+  avisos.length = 0
 })
 afterEach(cleanup)
 const entrar = (codigo = 'K7QX') => render(<SalaDeJuegos yo={MARTA} codigo={codigo} onSalir={() => {}} />)
@@ -150,6 +153,48 @@ test('salir del reto es sólo de uno, y no se cuenta; si alguien lo cierra, los 
   pasa('retoPalabra', cerrar('rosa')(suyo, Date.now())!)
   screen.getByText('Rosa cerró el reto')
   screen.getByText('Leo Paz')
+})
+
+test('quien deja La peregrina y vuelve lleva otra vez lo suyo, también si cerró la página', async () => {
+  const marta = () => (base.hay.peregrinaSala as PartidaPeregrina).jugadores.cristiana
+  entrar()
+  llegan(MARTA, ROSA, LEO)
+  pasa(
+    'peregrinaSala',
+    nuevoViaje({ presentes: ['marta', 'rosa', 'leo'], corto: true, azar: 1, ahora: Date.now() }),
+  )
+  await toca('Salir')
+  await vi.waitFor(() => expect(marta()).toBe('rosa'))
+  await toca('Volver a la partida')
+  await vi.waitFor(() => expect(marta()).toBe('marta'))
+  cleanup()
+  pasa('peregrinaSala', dejar('marta')(base.hay.peregrinaSala as PartidaPeregrina, 0)!)
+  entrar()
+  await vi.waitFor(() => expect(marta()).toBe('marta'))
+})
+
+test('a cada uno se le dice qué cartas toma de quien se fue, y a quien mira, que ya nadie juega', async () => {
+  const viaje = { corto: true, azar: 1, ahora: Date.now() }
+  const partida: PartidaPeregrina = {
+    ...nuevoViaje({ presentes: ['marta', 'rosa', 'leo'], ...viaje }),
+    fase: 'elige',
+    listos: ['marta', 'leo'],
+  }
+  entrar('P77X')
+  llegan(MARTA, ROSA, LEO)
+  pasa('peregrinaSala', partida)
+  const sinRosa = dejar('rosa')(partida, 0)!
+  pasa('peregrinaSala', sinRosa)
+  pasa('peregrinaSala', volver('rosa', 'grancorazon')(sinRosa, 0)!)
+  expect(avisos).toEqual([
+    'Ahora llevas también a Natán, en lugar de Rosa. Elige sus cartas y toca «¡Listo!».',
+    'Rosa volvió y lleva a Natán.',
+  ])
+  avisos.length = 0
+  pasa('peregrinaSala', nuevoViaje({ presentes: ['rosa'], ...viaje }))
+  screen.getByText('Miras cómo va Rosa')
+  pasa('peregrinaSala', null)
+  expect(avisos).toEqual(['Quien jugaba salió, y la partida se acabó. Pueden empezar otra.'])
 })
 
 test('a quien escribió un código en el que no hay nadie se le dice, y lo corrige', async () => {

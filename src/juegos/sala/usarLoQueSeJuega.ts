@@ -42,6 +42,10 @@ export function usarLoQueSeJuega(canal: string, yo: string, { presentes, nombreD
       const quien = primerNombre(nombreDe(partida.director))
       mostrarAviso(`${quien} empezó otro juego: ${NOMBRES_JUEGOS[juego.id]}`)
     }
+    // Salió el último que la jugaba, y quien mira seguía en ella.
+    const seAcabo = jugaba.current && !juega && partida?.juego !== jugaba.current
+    if (seAcabo && !dejadas.includes(jugaba.current!))
+      mostrarAviso('Quien jugaba salió, y la partida se acabó. Pueden empezar otra.')
     jugaba.current = juega
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: cuando se pasa de una a otra.

@@ -1,4 +1,4 @@
-import { type Campo, texto } from '../../shell/forma.ts'
+import { type Campo, mapaDe, texto } from '../../shell/forma.ts'
 import { legible, recortar } from '../../shell/textos.ts'
 
 const PARTICULAS = ['de', 'del', 'la', 'las', 'los', 'y', 'e', 'da', 'do', 'dos', 'van', 'von']
@@ -26,7 +26,7 @@ export const nombreDePersona = (largo: number): Campo<string> => ({ ...texto(lar
 export const nombresDePersonas = (cuantos: number): Campo<Record<string, string>> => ({
   leer: valor =>
     typeof valor === 'object' && valor !== null && !Array.isArray(valor)
-      ? Object.fromEntries(Object.entries(valor).map(([uid, nombre]) => [uid, nombreBonito(nombre)]))
+      ? mapaDe(Object.entries(valor).map(([uid, nombre]) => [uid, nombreBonito(nombre)]))
       : {},
   escribir: valor =>
     Object.fromEntries(Object.entries(valor).map(([uid, nombre]) => [uid, recortar(nombre, 40)])),
