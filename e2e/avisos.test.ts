@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { BrowserContextOptions, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { abrirPradelo, pasaElTiempoHasta, recargar, yaInvitada } from './apoyo.ts'
 import { yaDentro } from './dentro.ts'
@@ -6,20 +6,24 @@ import { TELEFONO_QUIETO } from './navegador.ts'
 
 const pradelo = abrirPradelo()
 
+type Telefono = BrowserContextOptions & { conReloj?: true }
+
 const boton = (pagina: Page, name: string | RegExp) => pagina.getByRole('button', { name })
 
 /** Un teléfono recién abierto. Sin «service worker», lo que se pide se puede cambiar por el camino. */
-async function abrirTelefono(opciones = {}): Promise<Page> {
+async function abrirTelefono({ conReloj, ...opciones }: Telefono = {}): Promise<Page> {
   const telefono = await pradelo.navegador.newContext({ ...TELEFONO_QUIETO, ...opciones })
   await telefono.addInitScript(yaInvitada)
+  // Con la página ya abierta no se dejaría cambiar.
+  if (conReloj) await telefono.clock.install()
   const pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)
   return pagina
 }
 
 /** Marta lleva la aplicación: fue la primera en entrar. */
-const abrirComoDuena = async () =>
-  abrirTelefono({ storageState: await yaDentro(pradelo.origen, 'Marta Rivas') })
+const abrirComoDuena = async (opciones: Telefono = {}) =>
+  abrirTelefono({ ...opciones, storageState: await yaDentro(pradelo.origen, 'Marta Rivas') })
 
 test('si una pantalla se rompe, la persona lee una frase amable y quien la lleva, qué falló, sin nada de lo que ella escribió', async () => {
   const pagina = await abrirTelefono({ serviceWorkers: 'block' })
@@ -53,8 +57,7 @@ test('si una pantalla se rompe, la persona lee una frase amable y quien la lleva
 })
 
 test('sin conexión, lo que se cuenta de un fallo no se pierde; con ella, llega con su captura', async () => {
-  const pagina = await abrirComoDuena()
-  await pagina.clock.install()
+  const pagina = await abrirComoDuena({ conReloj: true })
   await boton(pagina, /^Más/).click()
   const queja = `Toqué una alarma y no se abrió, a las ${new Date().toISOString()}`
   await boton(pagina, /^Avisar de un fallo/).click()

@@ -1,9 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { LIBROS } from '../src/bibliaApp/libros.ts'
+import { nuevaPartida, PARTIDA_FRASE } from '../src/juegos/frase/partida.ts'
 import { PREGUNTAS_RETO, VARIANTES_RETO } from '../src/juegos/reto/banco/preparado/preguntas.ts'
 import { VERSOS_RETO } from '../src/juegos/reto/banco/preparado/versos.ts'
-import { yaInvitada } from './apoyo.ts'
+import { pasaElTiempoHasta, yaInvitada } from './apoyo.ts'
 import { abrirConGente, boton } from './gente.ts'
 import { TELEFONO_QUIETO } from './navegador.ts'
 
@@ -108,6 +109,22 @@ test('en la frente y quieto no pasa ninguna tarjeta; cada vez que se inclina, un
   await inclinar(35, 0)
   await expect.poll(() => tarjeta.innerText()).not.toBe(segunda)
   await pagina.getByText('✓ 1').waitFor()
+})
+
+test('lo que alguien escriba en la partida de una sala no deja sin alarma a quien abre su enlace', async () => {
+  const ahora = Date.now()
+  const partida = nuevaPartida({
+    frases: [0, 1, 2, 3, 4],
+    orden: ['mala', '__proto__', 'constructor'],
+    ahora,
+  })
+  pradelo.base.escribir({ 'frasePalabra/juego-mala': PARTIDA_FRASE.escribir(partida) })
+  const rosa = await pradelo.entrar('Rosa Méndez', new Date())
+  await rosa.goto(`${pradelo.origen}/app?juego=MALA`)
+  await rosa.getByRole('list', { name: 'Quién va ganando' }).getByText('Hermano').first().waitFor()
+  // La de prueba, que se deja puesta a quien no tiene ninguna.
+  await rosa.clock.fastForward('05:00')
+  await pasaElTiempoHasta(rosa.getByText(/· sonando/))
 })
 
 test('tres en tres casas: contesta el primero que toca, y quien se va no para el juego', async () => {

@@ -31,6 +31,12 @@ export const LIMITES = {
   /** Lo que el trabajo de una petición puede tener ocupado al servidor. */
   turno: SEGUNDO / 2,
 
+  /**
+   * Las salas de juegos que abre una persona en ese rato. Su código son cuatro letras, para que lo escriba cualquiera: quien
+   * las probara todas entraría en las de otros.
+   */
+  salasDeJuegos: { caben: 30, cada: 600 * SEGUNDO },
+
   // ---- Los documentos
 
   /** De un documento escrito en JSON, que ocupa más que sus datos. */

@@ -15,7 +15,11 @@ export interface Persona {
   correo: string
   nombre: string
   foto?: string
+  /** Cuándo abrió su cuenta. */
+  creada: number
 }
+
+export type PersonaNueva = Omit<Persona, 'uid' | 'creada'> & { uid?: string }
 
 /** Un documento como objeto corriente: las marcas de tiempo son Date; los mapas, objetos. */
 export type Datos = Record<string, unknown>
@@ -35,7 +39,7 @@ export interface Base extends Modulo {
   /** La persona de un token de sesión firmado por este servidor, o undefined si no vale o caducó. */
   personaDe(token: string): Persona | undefined
   /** Da de alta una cuenta sin que nadie entre (personas de ejemplo); repetir el correo no crea otra. */
-  crearPersona(persona: Omit<Persona, 'uid'> & { uid?: string }): Persona
+  crearPersona(persona: PersonaNueva): Persona
   /** Si esa cuenta sigue abierta. */
   existe(uid: string): boolean
   /** Cuándo se hizo cada cuenta, y cuándo entró alguien con ella la última vez; null, si nunca. */

@@ -52,6 +52,9 @@ import { VIDEO_DE_VIDEOTECA, VIDEO_GUARDADO } from './salas/videos/listas.ts'
 import type { Forma } from './shell/forma.ts'
 import { TALLER_SALA } from './taller/documento.ts'
 
+/** Una partida se llama como la hora a la que empezó. */
+const A_SU_HORA = { inicio: 1_700_000_000_000, juego: '1700000000000' }
+
 interface Caso {
   forma: Forma<object>
   quien?: string
@@ -274,7 +277,7 @@ const FORMAS: Record<string, Caso> = {
   PARTIDA_PEREGRINA: {
     forma: PARTIDA_PEREGRINA,
     ruta: 'peregrinaSala/juego-k7qx',
-    mas: { director: 'ana', paso: 0, puntos: 0, lampara: 5 },
+    mas: { ...A_SU_HORA, director: 'ana', paso: 0, puntos: 0, lampara: 5 },
   },
   RECORD_JUEGOS: {
     forma: RECORD_JUEGOS,
@@ -284,18 +287,27 @@ const FORMAS: Record<string, Caso> = {
   PARTIDA_FRASE: {
     forma: PARTIDA_FRASE,
     ruta: 'frasePalabra/juego-k7qx',
-    mas: { director: 'ana', turno: 'ana', fase: 'jugando', ronda: 1, ...sinDecir('vidas') },
+    mas: { ...A_SU_HORA, director: 'ana', turno: 'ana', fase: 'jugando', ronda: 1, ...sinDecir('vidas') },
   },
   PARTIDA_RETO: {
     forma: PARTIDA_RETO,
     ruta: 'retoPalabra/juego-k7qx',
-    mas: { director: 'ana', nivel: 1, quien: null, eleccion: null, acierto: null },
+    mas: { ...A_SU_HORA, director: 'ana', fuera: [], nivel: 1, quien: null, eleccion: null, acierto: null },
   },
   JUGADOR_EN_SALA: { forma: JUGADOR_EN_SALA, ruta: 'frasePalabra/juego-k7qx/jugadores/ana' },
   PARTIDA_DIBUJO: {
     forma: PARTIDA_DIBUJO,
     ruta: 'dibujoSala/juego-k7qx',
-    mas: { director: 'ana', dibujante: 'ana', fase: 'dibuja', ronda: 1, rondas: 8, palabra: 57, gano: null },
+    mas: {
+      ...A_SU_HORA,
+      director: 'ana',
+      dibujante: 'ana',
+      fase: 'dibuja',
+      ronda: 1,
+      rondas: 8,
+      palabra: 57,
+      gano: null,
+    },
   },
   TRAZO_DIBUJO: {
     forma: TRAZO_DIBUJO,

@@ -9,7 +9,15 @@ import { CABEN_EN_EL_CERTIFICADO } from './escuela.ts'
 const LECCIONES = [5, 5, 5, 6, 5, 6, 5, 5, 6, 5, 5, 5]
 
 /** Cuántas letras caben en su sitio de la pantalla. */
-const CABEN = { gancho: 90, ideaClave: 120, tarea: 120, pregunta: 110, opcion: 60, explicacion: 170 }
+const CABEN = {
+  gancho: 90,
+  ideaClave: 120,
+  tarea: 120,
+  pregunta: 110,
+  opcion: 60,
+  siFalla: 60,
+  explicacion: 170,
+}
 const PARRAFO = { desde: 250, hasta: 450 }
 
 /** Con tantas palabras seguidas iguales a las del pasaje, alguien lo copió a mano. */
@@ -25,7 +33,7 @@ export function revisarEscuela(niveles: NivelEscrito[], leerLibro: LeerLibro): s
     const ids = lecciones.map((_, j) => `${i + 1}.${j + 1}`)
     const delModulo = [
       ...pasaDe('el título', titulo, 28),
-      ...siFalla(() => citar(versiculoClave, leerLibro, CABEN_EN_EL_CERTIFICADO)),
+      ...quejaDe(() => citar(versiculoClave, leerLibro, CABEN_EN_EL_CERTIFICADO)),
       ...si(lecciones.length < LECCIONES[i], `tenía ${LECCIONES[i]} lecciones y quedan ${lecciones.length}`),
       ...adivinables(escritas),
     ]
@@ -56,15 +64,23 @@ function quejasDe(leccion: LeccionEscrita, leerLibro: LeerLibro): string[] {
     ...preguntas.flatMap((pregunta, i) =>
       quejasDePregunta(pregunta).map(queja => `pregunta ${i + 1}: ${queja}`),
     ),
-    ...versiculos.flatMap(cita => siFalla(() => citar(cita, leerLibro))),
+    ...versiculos.flatMap(cita => quejaDe(() => citar(cita, leerLibro))),
     ...copiadasAMano(leccion, leerLibro),
   ]
 }
 
-function quejasDePregunta({ texto, opciones, correcta, explicacion, cita }: PreguntaEscuela): string[] {
+function quejasDePregunta({
+  texto,
+  opciones,
+  correcta,
+  siFalla = '',
+  explicacion,
+  cita,
+}: PreguntaEscuela): string[] {
   return [
     ...pasaDe('el texto', texto, CABEN.pregunta),
     ...opciones.flatMap(opcion => pasaDe(`«${opcion}»`, opcion, CABEN.opcion)),
+    ...pasaDe('el «no»', siFalla, CABEN.siFalla),
     ...pasaDe('la explicación', explicacion, CABEN.explicacion),
     ...si(!explicacion, 'falta la explicación'),
     ...si(opciones.length < 2 || opciones.length > 4, `lleva de 2 a 4 opciones, y tiene ${opciones.length}`),
@@ -105,7 +121,12 @@ function copiadasAMano(leccion: LeccionEscrita, leerLibro: LeerLibro): string[] 
     ...lectura,
     ideaClave,
     paraHoy.texto,
-    ...preguntas.flatMap(({ texto, opciones, explicacion }) => [texto, ...opciones, explicacion]),
+    ...preguntas.flatMap(({ texto, opciones, siFalla = '', explicacion }) => [
+      texto,
+      ...opciones,
+      siFalla,
+      explicacion,
+    ]),
   ]
   return nuestro.flatMap(texto => {
     const suyas = palabras(texto)
@@ -127,7 +148,7 @@ const si = (pasa: unknown, queja: string) => (pasa ? [queja] : [])
 const pasaDe = (que: string, texto: string, caben: number) =>
   si(texto.length > caben, `${que} pasa de ${caben} letras: ${texto.length}`)
 
-function siFalla(hacer: () => unknown): string[] {
+function quejaDe(hacer: () => unknown): string[] {
   try {
     hacer()
     return []

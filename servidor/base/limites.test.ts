@@ -121,6 +121,16 @@ test('nadie llena el disco: sin cuenta caben unos pocos documentos; con ella, lo
   expect(await escribir('eva', 1, FOTO)).toBeUndefined()
 })
 
+test('probando códigos no se da con la sala de juegos de otros; quien está en la suya sigue en ella', async () => {
+  limitar({ salasDeJuegos: { caben: 3, cada: 60_000 } })
+  const mirar = (persona: string, ...codigos: string[]) =>
+    pedir('batchGet', { documents: codigos.map(codigo => `${RAIZ}/frasePalabra/juego-${codigo}`) }, persona)
+  expect(await mirar('ana', 'k7qx', 'k7qy', 'k7qx')).toBeUndefined()
+  expect(await mirar('ana', 'k7qz', 'k7r2')).toBe('PERMISSION_DENIED')
+  expect(await mirar('ana', 'k7qx')).toBeUndefined()
+  expect(await mirar('eva', 'k7r2')).toBeUndefined()
+})
+
 test('quien aún no tiene sesión no manda un envío grande', async () => {
   const canal = `${servidor.direccion}/google.firestore.v1.Firestore/Write/channel`
   const respuesta = await fetch(canal, { method: 'POST', body: 'x'.repeat(2 * MIB) })

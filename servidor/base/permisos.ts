@@ -1,3 +1,4 @@
+import { contarCodigos } from '../codigos.ts'
 import type { Busqueda } from './consultas.ts'
 import type { Documentos } from './documentos.ts'
 import type { Juez } from './escrituras.ts'
@@ -8,8 +9,10 @@ export type Permisos = ReturnType<typeof crearPermisos>
 
 /** Pregunta a las reglas, y falla con PERMISSION_DENIED si dicen que no. */
 export function crearPermisos(reglas: Reglas, documentos: Documentos) {
+  const puedeAbrir = contarCodigos()
+
   function exigir(peticion: Peticion) {
-    if (!reglas.permite(peticion))
+    if (!puedeAbrir(peticion.credencial?.sub ?? '', peticion.ruta) || !reglas.permite(peticion))
       throw new Fallo('PERMISSION_DENIED', 'Missing or insufficient permissions.')
   }
 

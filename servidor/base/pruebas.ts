@@ -23,8 +23,8 @@ const CUENTAS: Cuentas = {
   alEntrar() {},
   existe: () => true,
   todas: () => [],
-  personaDe: uid => ({ uid, correo: `${uid}@ejemplo.org`, nombre: uid }),
-  crearPersona: persona => ({ uid: 'nueva', ...persona }),
+  personaDe: uid => ({ uid, correo: `${uid}@ejemplo.org`, nombre: uid, creada: 0 }),
+  crearPersona: persona => ({ uid: 'nueva', creada: 0, ...persona }),
   credencialDe(sub) {
     if (sub === 'nadie') throw new Fallo('UNAUTHENTICATED', 'No se sabe quién es.')
     return { sub }

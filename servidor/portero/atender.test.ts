@@ -3,7 +3,7 @@ import type { Da, Pide } from '../../src/nube/portero.ts'
 import { type Atiende, conCuenta, soloDueno, type Visita } from './atender.ts'
 
 const visita = (uid: string): Visita => ({
-  persona: uid ? { uid, correo: '', nombre: uid } : undefined,
+  persona: uid ? { uid, correo: '', nombre: uid, creada: 0 } : undefined,
   desde: '127.0.0.1',
   en: 1,
   esDueno: async () => uid === 'duena',

@@ -12,6 +12,8 @@ export interface OpcionesDeGente {
   base: Pick<BaseDelPortero, 'leer' | 'listar' | 'seguir'>
   /** Si esa persona tiene la sala abierta en este momento. */
   estaAqui(uid: string, canal: string): boolean
+  /** La tiene abierta, y su teléfono no contesta. */
+  sinRed(uid: string, canal: string): boolean
   /** Consta en la lista. Puede ser de otro día, o haberse apuntado sin entrar en la llamada: lo dirá su voz. */
   alEncontrar(uid: string, canal: string): void
   /** Se lo dice a todos los que siguen la lista. */
@@ -36,7 +38,7 @@ export type Gente = ReturnType<typeof llevarGente>
  * Quién hay en cada sala que alguien sigue: los de la llamada, como dice su ficha, y quienes sólo la miran. El portero los
  * oye a todos, y lo cuenta a todos a la vez: que cada teléfono siguiera a los demás en la base costaría el cuadrado de la gente.
  */
-export function llevarGente({ base, estaAqui, alEncontrar, contar }: OpcionesDeGente) {
+export function llevarGente({ base, estaAqui, sinRed, alEncontrar, contar }: OpcionesDeGente) {
   const listas = new Map<string, Lista>()
   /** Cada lista se cuenta de una en una: lo que se supo antes no se dice después. */
   const enOrden = crearOrden()
@@ -121,8 +123,11 @@ export function llevarGente({ base, estaAqui, alEncontrar, contar }: OpcionesDeG
       esDeFuera(base, uid, canal),
       cierreDe(base, uid, canal),
     ])
-    if (!ficha)
-      return estaAqui(uid, canal) ? { nombre: (await base.leer(`usuarios/${uid}`))?.nombre } : undefined
+    if (!ficha) {
+      if (!estaAqui(uid, canal)) return
+      const nombre = (await base.leer(`usuarios/${uid}`))?.nombre
+      return { nombre, sinRed: sinRed(uid, canal) || undefined }
+    }
     // La foto pesa más que todo lo demás, y se ven pocas: quien la enseña la trae de su perfil.
     const { foto, ...datos } = ficha
     return { ...datos, ...cierre, oyente: oyente || undefined }

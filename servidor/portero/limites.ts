@@ -5,8 +5,9 @@ export const LIMITES = {
   /** Cada cuánto se mira si los que están dentro pueden seguir. */
   rondaMs: 5000,
 
-  /** Lo que cabe en un aviso o en un informe de uso, y cuántos por minuto acepta de una persona o de una dirección. */
+  /** Lo que cabe en un aviso, en un informe de uso o en un comentario de la escuela. */
   bytesPorRecado: 16_000,
+  /** Cuántos avisos e informes acepta de una persona o de una dirección. */
   recadosPorMinuto: 120,
   /** Lo que espera quien lee su buzón a que esté avisado lo que acaba de pasar. */
   alDiaMs: 5000,
@@ -33,6 +34,11 @@ export const LIMITES = {
   bytesSinLeer: 500_000,
   preguntarTrasMs: 20_000,
   darPorMuertoMs: 45_000,
+  /** En un juego se espera a una persona: cada cuánto se le pregunta, y cuántas sin contestar la dejan sin conexión. */
+  preguntarEnJuegoMs: 2000,
+  sinContestarEnJuego: 3,
+  /** Cada cuánto se repite que alguien sigue en una sala de juegos: si el servidor se cae, a los tres minutos ya no consta. */
+  apuntarQueJuegaMs: 60_000,
   /** Lo que falta la voz de alguien antes de que la lista deje de contarlo: un corte corto no se nota. */
   ausenteTrasMs: 20_000,
 

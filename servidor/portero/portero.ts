@@ -135,7 +135,8 @@ export function abrirPortero({
       const llevar = esDeUnDevocional(ruta) ? deUnDevocional : directas.get(ruta)
       if (llevar) return await llevar(peticion, respuesta, direccion)
       const esRecado = Object.hasOwn(cuaderno.peticiones, ruta)
-      const cuerpo = await leerJson(peticion, esRecado ? LIMITES.bytesPorRecado : undefined)
+      const esBreve = esRecado || ruta.startsWith('/escuela-social/')
+      const cuerpo = await leerJson(peticion, esBreve ? LIMITES.bytesPorRecado : undefined)
       const persona = typeof cuerpo.token === 'string' ? await base.personaDe(cuerpo.token) : undefined
       const visita: Visita = {
         persona,

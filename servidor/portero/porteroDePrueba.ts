@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
-import type { Base, Datos } from '../tipos.ts'
+import type { Base, Datos, Persona } from '../tipos.ts'
 import { type BaseDelPortero, enEsteProceso } from './base.ts'
 import { abrirPortero } from './portero.ts'
 import type { ServicioDeAvisos } from './servicioDeAvisos.ts'
@@ -24,6 +24,7 @@ export async function servirPortero(
   const guardado = new Map(Object.entries(documentos))
   const borradas = new Set<string>()
   const cuentas: ReturnType<Base['cuentas']> = []
+  const fichas = new Map<string, Partial<Persona>>()
   const seguidores = new Set<[coleccion: string, avisar: (id: string) => void]>()
   const base: Parameters<typeof enEsteProceso>[0] = {
     leer: ruta => guardado.get(ruta),
@@ -51,7 +52,9 @@ export async function servirPortero(
       return () => void seguidores.delete(seguidor)
     },
     personaDe: token =>
-      /^[a-z]+$/.test(token) ? { uid: token, correo: `${token}@ejemplo.es`, nombre: token } : undefined,
+      /^[a-z]+$/.test(token)
+        ? { uid: token, correo: `${token}@ejemplo.es`, nombre: token, creada: 0, ...fichas.get(token) }
+        : undefined,
   }
   const carpeta = mkdtempSync(join(tmpdir(), 'pradelo-'))
   const lejos = alejar(enEsteProceso(base))
@@ -77,6 +80,8 @@ export async function servirPortero(
     /** Las que hay, cuando importa desde cuándo. */
     cuentas,
     carpeta,
+    /** Lo que la cuenta de alguien tiene de particular. */
+    fichas,
     async pedir(ruta: string, cuerpo: object) {
       const respuesta = await fetch(direccion + ruta, { method: 'POST', body: JSON.stringify(cuerpo) })
       return { estado: respuesta.status, ...(await respuesta.json()) }

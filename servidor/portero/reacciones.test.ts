@@ -290,6 +290,27 @@ test('nota al que se fue sin cerrar, y deja en paz al que sólo calla', async ()
   await ana.eco()
 })
 
+test('en una sala de juegos, que un teléfono no conteste se sabe en seguida, y que vuelve también', async () => {
+  const canal = 'juego-k7qx'
+  const ana = await conectar('ana', canal)
+  const beto = await conectar('beto', canal, { autoPong: false })
+  const consta = () => portero.guardado.has(`frasePalabra/${canal}/jugadores/beto`)
+  ana.di({ q: 1 })
+  await vi.waitFor(() =>
+    expect([ana.oido.at(-1), consta()]).toEqual([expect.objectContaining({ todos: 1 }), true]),
+  )
+  for (let vez = 0; vez <= LIMITES.sinContestarEnJuego; vez++) {
+    await vi.advanceTimersByTimeAsync(LIMITES.preguntarEnJuegoMs)
+    await ana.eco()
+  }
+  await vi.waitFor(() => expect(ana.oido.at(-1)).toEqual({ g: [{ uid: 'beto', sinRed: true }], x: [] }))
+  // Las reglas dejan entonces seguir sin él.
+  await vi.waitFor(() => expect(consta()).toBe(false))
+  await beto.eco()
+  await vi.waitFor(() => expect(ana.oido.at(-1)).toEqual({ g: [{ uid: 'beto', sinRed: null }], x: [] }))
+  await vi.waitFor(() => expect(consta()).toBe(true))
+})
+
 test('quien inunda la sala no se oye hasta la ronda siguiente, tampoco desde otro enchufe', async () => {
   const ana = await conectar('ana')
   const otraVez = await conectar('ana')
@@ -319,4 +340,20 @@ test('las reacciones de una sola persona no llenan la pantalla de los demás', a
   const deUnaEnUna = LIMITES.rondaMs / 1000
   expect(beto.oido.length - 1).toBeGreaterThan(deUnaEnUna)
   expect(beto.oido.length - 1).toBeLessThanOrEqual(2 * deUnaEnUna)
+})
+
+test('de quien está en una sala de juegos consta en la base, con todos sus aparatos, hasta que se va', async () => {
+  const marca = () => portero.guardado.get('frasePalabra/juego-k7qx/jugadores/ana')
+  const [telefono, tableta] = [await conectar('ana', 'juego-k7qx'), await conectar('ana', 'juego-k7qx')]
+  await vi.waitFor(() => expect(marca()).toBeDefined())
+  const { en: alLlegar } = marca()!
+  telefono.ws.close()
+  await telefono.cierre
+  for (let van = 0; van <= LIMITES.apuntarQueJuegaMs; van += 10_000) {
+    vi.advanceTimersByTime(10_000)
+    await tableta.eco()
+  }
+  await vi.waitFor(() => expect(marca()?.en).toBeGreaterThan(Number(alLlegar) + LIMITES.apuntarQueJuegaMs))
+  tableta.ws.close()
+  await vi.waitFor(() => expect(marca()).toBeUndefined())
 })

@@ -1,7 +1,8 @@
 import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { type WebSocket, WebSocketServer } from 'ws'
-import { canalValido } from '../../src/salas/canales.ts'
+import { canalValido, DE_JUEGOS } from '../../src/salas/canales.ts'
+import { contarCodigos } from '../codigos.ts'
 import { impedimento } from './admision.ts'
 import { conCadaUno, sinPisarse, siSale } from './aSuTiempo.ts'
 import type { BaseDelPortero } from './base.ts'
@@ -11,6 +12,7 @@ import { LIMITES } from './limites.ts'
 import { type Anuncio, leerMensaje } from './mensajes.ts'
 import { llevarPresencia } from './presencia.ts'
 import { llevarPresentes } from './presentes.ts'
+import { apuntarQuienJuega } from './quienJuega.ts'
 
 const PROTOCOLO = 'pradelo-reacciones'
 
@@ -19,6 +21,10 @@ interface Enchufe {
   uid: string
   canal: string
   ultimaSenal: number
+  /** Las preguntas seguidas que su teléfono deja sin contestar. Sólo se cuentan en las salas de juegos. */
+  sinContestar: number
+  /** Cuándo se apuntó que juega. */
+  apuntado: number
   /** Quiere saber quién hay. Sólo oye lo que cambia quien ya lo sabe. */
   lista?: 'pedida' | 'sabida'
 }
@@ -50,9 +56,15 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     handleProtocols: () => PROTOCOLO,
   })
   const enSala = (canal: string) => [...enchufes].filter(enchufe => enchufe.canal === canal)
+  const puedeAbrir = contarCodigos()
+  const estaAqui = (uid: string, canal: string) => enSala(canal).some(enchufe => enchufe.uid === uid)
+  const contesta = (uid: string, canal: string) =>
+    enSala(canal).some(enchufe => enchufe.uid === uid && !callaEnJuego(enchufe))
+  const apuntarJugador = apuntarQuienJuega(base, contesta)
   const gente = llevarGente({
     base,
-    estaAqui: (uid, canal) => enSala(canal).some(enchufe => enchufe.uid === uid),
+    estaAqui,
+    sinRed: (uid, canal) => !contesta(uid, canal),
     alEncontrar(uid, canal) {
       if (!vozDe(uid, canal)) presentes.quedoSinVoz(uid, canal)
     },
@@ -82,13 +94,13 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     const [protocolo, token = ''] = (peticion.headers['sec-websocket-protocol'] ?? '').split(/\s*,\s*/)
     const uid = protocolo === PROTOCOLO ? (await base.personaDe(token))?.uid : undefined
     if (!uid) return rechazar(enchufe, '401 Unauthorized')
-    if (!canalValido(canal) || (await impedimento(base, uid, canal)))
+    if (!canalValido(canal) || !puedeAbrir(uid, canal) || (await impedimento(base, uid, canal)))
       return rechazar(enchufe, '403 Forbidden')
     const suyos = [...enchufes].filter(otro => otro.uid === uid)
     if (enchufes.size >= LIMITES.enchufes || suyos.length >= LIMITES.enchufesPorPersona)
       return rechazar(enchufe, '503 Service Unavailable')
     servidor.handleUpgrade(peticion, enchufe, cabeza, ws =>
-      entrar({ ws, uid, canal, ultimaSenal: Date.now() }),
+      entrar({ ws, uid, canal, ultimaSenal: Date.now(), sinContestar: 0, apuntado: Date.now() }),
     )
   }
 
@@ -99,13 +111,12 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
       .filter(({ v }) => v)
     if (vs.length > 0) mandar(yo, JSON.stringify({ vs }))
     enchufes.add(yo)
+    apuntarJugador(uid, canal)
 
     ws.on('error', () => ws.terminate())
-    ws.on('pong', () => {
-      yo.ultimaSenal = Date.now()
-    })
+    ws.on('pong', () => seOye(yo))
     ws.on('message', (datos, binario) => {
-      yo.ultimaSenal = Date.now()
+      seOye(yo)
       if (binario || !cabeOtro(uid, 1)) return
       const texto = String(datos)
       if (texto === 'ping') return mandar(yo, 'pong')
@@ -127,6 +138,7 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     })
     ws.on('close', () => {
       enchufes.delete(yo)
+      apuntarJugador(uid, canal)
       if (enSala(canal).some(({ lista }) => lista)) gente.cambio(uid, canal)
       else {
         gente.olvidar(canal)
@@ -135,6 +147,30 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
       for (const [sesion, { por }] of voces) if (por === yo) callar(sesion)
     })
   }
+
+  function seOye(yo: Enchufe) {
+    const callaba = callaEnJuego(yo)
+    yo.ultimaSenal = Date.now()
+    yo.sinContestar = 0
+    if (callaba) cambioSuRed(yo)
+  }
+
+  function cambioSuRed({ uid, canal }: Enchufe) {
+    gente.cambio(uid, canal)
+    apuntarJugador(uid, canal)
+  }
+
+  /** Quien entra en un túnel no cierra nada: si no se le pregunta, los demás esperan su turno entero. */
+  const preguntarEnJuegos = setInterval(() => {
+    for (const enchufe of enchufes) {
+      if (!enchufe.canal.startsWith(DE_JUEGOS)) continue
+      const callaba = callaEnJuego(enchufe)
+      enchufe.sinContestar += 1
+      if (!callaba && callaEnJuego(enchufe)) cambioSuRed(enchufe)
+      enchufe.ws.ping()
+    }
+  }, LIMITES.preguntarEnJuegoMs)
+  preguntarEnJuegos.unref()
 
   async function darLista(yo: Enchufe) {
     yo.lista = 'pedida'
@@ -188,7 +224,12 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
   function ronda() {
     presentes.ronda()
     mandados = new Map()
-    for (const { ws, ultimaSenal } of enchufes) {
+    for (const enchufe of enchufes) {
+      const { ws, uid, canal, ultimaSenal, apuntado } = enchufe
+      if (Date.now() - apuntado > LIMITES.apuntarQueJuegaMs) {
+        enchufe.apuntado = Date.now()
+        apuntarJugador(uid, canal)
+      }
       const callado = Date.now() - ultimaSenal
       if (callado > LIMITES.darPorMuertoMs) ws.terminate()
       else if (callado > LIMITES.preguntarTrasMs) ws.ping()
@@ -197,12 +238,15 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
   }
 
   function cerrar() {
+    clearInterval(preguntarEnJuegos)
     for (const { ws } of enchufes) ws.terminate()
     servidor.close()
   }
 
   return { subir, callar, ronda, cerrar }
 }
+
+const callaEnJuego = ({ sinContestar }: Enchufe) => sinContestar > LIMITES.sinContestarEnJuego
 
 function mandar({ ws }: Enchufe, texto: string) {
   if (ws.bufferedAmount > LIMITES.bytesSinLeer) ws.terminate()

@@ -1,3 +1,4 @@
+import '../shell/prototipo.ts'
 import '../shell/aspecto/aspecto.css'
 import './apariencia/antesDePintar.ts'
 import { options } from 'preact'

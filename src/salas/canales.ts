@@ -5,6 +5,9 @@ export function canalValido(canal: unknown): canal is string {
   return typeof canal === 'string' && /^[\w.~-]{1,64}$/.test(canal)
 }
 
+/** Así empiezan los de las salas de juegos. */
+export const DE_JUEGOS = 'juego-'
+
 /** «Vigilia de jóvenes» → «vigilia-de-jovenes-2026-10-21» */
 export function canalDesdeNombre(nombre: string, fecha = new Date()): string {
   const letras = sinTildes(nombre)

@@ -65,8 +65,9 @@ export function seguirALosDeLaSala(
     const miran: Presente[] = []
     for (const [uid, ficha] of fichas) {
       const persona = personaDe(uid, ficha)
+      const sinRed = ficha.sinRed === true
       if (persona.entro > 0) gente.push(persona)
-      else miran.push({ uid, nombre: persona.nombre || 'Alguien', enLlamada: false })
+      else miran.push({ uid, nombre: persona.nombre || 'Alguien', enLlamada: false, sinRed })
     }
     // Por orden de llegada: los que se ven primero son siempre los mismos, y el mismo orden lo ven todos.
     gente.sort((una, otra) => una.entro - otra.entro || (una.uid < otra.uid ? -1 : 1))

@@ -1,4 +1,4 @@
-import { recortar } from './textos.ts'
+import { legible, recortar } from './textos.ts'
 
 /**
  * La forma de un documento que viaja, dicha una vez: qué campos lleva y cuánto cabe en cada uno.
@@ -48,16 +48,23 @@ export function forma<C extends Campos>(campos: C): Forma<Registro<Valores<C>>> 
   }
 }
 
+/**
+ * Un mapa que se mira con nombres que vienen de fuera: sólo responde lo que tiene. De un objeto cualquiera, «constructor» también
+ * sale.
+ */
+export const mapaDe = <T>(entradas: Iterable<readonly [string, T]>): Record<string, T> =>
+  Object.assign(Object.create(null), Object.fromEntries(entradas))
+
 /** Si falta, está vacío. */
 export const texto = (largo: number): Campo<string> => ({
-  leer: valor => (typeof valor === 'string' ? valor : ''),
+  leer: valor => (typeof valor === 'string' ? legible(valor) : ''),
   escribir: valor => recortar(valor, largo),
   lleno: '€'.repeat(largo),
 })
 
 /** Puede faltar, y vacío no se guarda. */
 export const textoSiHay = (largo: number): Campo<string | undefined> => ({
-  leer: valor => (typeof valor === 'string' && valor) || undefined,
+  leer: valor => (typeof valor === 'string' && legible(valor)) || undefined,
   escribir: valor => recortar(valor?.trim() ?? '', largo) || undefined,
   lleno: '€'.repeat(largo),
 })

@@ -1,4 +1,4 @@
-import { type Campo, type Forma, forma, numero } from './forma.ts'
+import { type Campo, type Forma, forma, mapaDe, numero } from './forma.ts'
 
 /** Los campos que llevan dentro otra forma, y los que sólo usan algunos documentos. */
 
@@ -83,10 +83,10 @@ export const unoSiHay = <V extends string>(...valores: [V, ...V[]]): Campo<V | u
 /** Lo mismo de cada uno, por su nombre: los puntos de cada jugador. Lo que no es de su clase no está. */
 export const deCadaUno = <T>(suyo: Campo<T | undefined>): Campo<Record<string, T>> => ({
   leer: valor =>
-    Object.fromEntries(
+    mapaDe(
       Object.entries(Object(valor)).flatMap(([nombre, uno]) => {
         const leido = suyo.leer(uno)
-        return leido === undefined ? [] : [[nombre, leido]]
+        return leido === undefined ? [] : [[nombre, leido] as const]
       }),
     ),
   escribir: valor =>

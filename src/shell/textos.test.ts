@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { recortar, sinTildes } from './textos.ts'
+import { legible, recortar, sinTildes } from './textos.ts'
 
 test('sin tildes, cada letra sigue en su sitio', () => {
   expect(sinTildes(' Ñandú, ¿ÉXODO? Pingüino ')).toBe(' nandu, ¿exodo? pinguino ')
@@ -13,3 +13,11 @@ test.each([
   ['ni una letra con su tilde suelta', 'cafe\u0301', 4, 'caf'],
   ['vacío', '', 5, ''],
 ])('recortar: %s', (_caso, texto, largo, esperado) => expect(recortar(texto, largo)).toBe(esperado))
+
+test.each([
+  ['\u202Eson sotse\u202C, \u2067no\u2069', 'son sotse, no'],
+  ['su\u00ADi\u200Bci\uFEFFdio', 'suicidio'],
+  ['a\n\tb', 'a\n\tb'],
+  ['👨‍👩‍👧 ❤️ 🏴󠁧󠁢󠁥󠁮󠁧󠁿', '👨‍👩‍👧 ❤️ 🏴󠁧󠁢󠁥󠁮󠁧󠁿'],
+  [' \u200D\uFE0F\u3164\u2800\n', ''],
+])('se lee %j', (escrito, queda) => expect(legible(escrito)).toBe(queda))

@@ -9,6 +9,17 @@ export function sinTildes(texto: string): string {
     .toLowerCase()
 }
 
+/** Lo que no se ve o da la vuelta a lo que sigue, menos lo que parte un renglón o une un emoji. */
+const ESTORBA =
+  /(?![\t\n\r\u{E0020}-\u{E007F}]|\u200C|\u200D|\uFE0E|\uFE0F)[\p{Cc}\p{Default_Ignorable_Code_Point}]/gu
+const SE_VE = /[^\s\u2800\p{Default_Ignorable_Code_Point}]/u
+
+/** Lo que escribió cualquiera, como se lee: nada va al revés, y si no se ve ni una letra está vacío. */
+export function legible(texto: string): string {
+  const queda = texto.replace(ESTORBA, '')
+  return SE_VE.test(queda) ? queda : ''
+}
+
 let letras: Intl.Segmenter | undefined
 
 /** El principio del texto que cabe en `largo`, contado como `length` y sin partir una letra ni un emoji. */

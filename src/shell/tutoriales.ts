@@ -21,6 +21,9 @@ const POR_GRABAR = [
   { seccion: 'volumen', nombre: 'volumen', titulo: 'Tutorial: el volumen de la sala', dura: '1 min' },
 ]
 
+/** De las que hay vídeo, o lo habrá. */
+export const SECCIONES_CON_TUTORIAL = POR_GRABAR.map(({ seccion }) => seccion)
+
 /** Los que hay. De los que faltan por grabar no se habla en ninguna parte. */
 export const tutorialesGrabados = ({ tutoriales = {} }: Partial<Configuracion>): VideoTutorial[] =>
   POR_GRABAR.filter(({ nombre }) => tutoriales[nombre]).map(({ nombre, ...video }) => {

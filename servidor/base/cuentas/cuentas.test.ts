@@ -63,7 +63,7 @@ test('una cuenta nueva entra, se renueva, cambia de nombre y vuelve a entrar des
   const { user } = entrada
   expect(user).toMatchObject({ displayName: ANA.nombre, email: ANA.correo, photoURL: null })
   expect(getAdditionalUserInfo(entrada)?.isNewUser).toBe(true)
-  expect(avisos).toEqual([{ uid: user.uid, ...ANA }])
+  expect(avisos).toMatchObject([{ uid: user.uid, ...ANA }])
   expect(cuentas.credencialDe(await user.getIdToken())).toMatchObject({ sub: user.uid, email: ANA.correo })
 
   await updateProfile(user, { displayName: 'Ana M.', photoURL: 'https://ejemplo.org/ana.jpg' })
@@ -72,6 +72,7 @@ test('una cuenta nueva entra, se renueva, cambia de nombre y vuelve a entrar des
   expect(cuentas.personaDe(renovado)).toEqual({
     uid: user.uid,
     correo: ANA.correo,
+    creada: Date.now() - 61 * MINUTO,
     nombre: 'Ana M.',
     foto: 'https://ejemplo.org/ana.jpg',
   })

@@ -175,8 +175,8 @@ async function leerPedido(peticion: IncomingMessage, ruta: string): Promise<Cuer
   return Object.fromEntries(new URLSearchParams(await leerCuerpo(peticion, LIMITE)))
 }
 
-function aPersona({ uid, correo, nombre, foto }: Cuenta): Persona {
-  return { uid, correo, nombre, ...(foto && { foto }) }
+function aPersona({ uid, correo, nombre, foto, creada }: Cuenta): Persona {
+  return { uid, correo, nombre, creada, ...(foto && { foto }) }
 }
 
 /** La cuenta como la describe Google. */

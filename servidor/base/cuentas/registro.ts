@@ -1,6 +1,6 @@
 import { createHash, randomBytes } from 'node:crypto'
 import type { DatabaseSync } from 'node:sqlite'
-import type { Persona } from '../../tipos.ts'
+import type { PersonaNueva } from '../../tipos.ts'
 
 /** Una fila de `cuentas`; los momentos van en milisegundos. */
 export interface Cuenta {
@@ -41,7 +41,7 @@ export function abrirRegistro(bd: DatabaseSync) {
     cuenta: (uid: string) => porUid.get(uid) as Cuenta | undefined,
 
     /** La cuenta de ese correo, creándola si no la hay. */
-    asegurar({ uid, correo, nombre, foto }: Omit<Persona, 'uid'> & { uid?: string }): Cuenta {
+    asegurar({ uid, correo, nombre, foto }: PersonaNueva): Cuenta {
       const direccion = correo.trim().toLowerCase()
       const conocida = porCorreo.get(direccion) as Cuenta | undefined
       if (conocida) return conocida

@@ -1,4 +1,4 @@
-import type { Modulo, Persona } from '../../tipos.ts'
+import type { Modulo, Persona, PersonaNueva } from '../../tipos.ts'
 import type { Credencial } from '../reglas/tipos.ts'
 import type { Cuenta } from './registro.ts'
 
@@ -7,7 +7,7 @@ export interface Cuentas extends Modulo {
   /** Lo que dice un token firmado aquí y todavía vigente; si no, lanza Fallo('UNAUTHENTICATED'). */
   credencialDe(token: string): Credencial
   personaDe(token: string): Persona | undefined
-  crearPersona(persona: Omit<Persona, 'uid'> & { uid?: string }): Persona
+  crearPersona(persona: PersonaNueva): Persona
   existe(uid: string): boolean
   /** Cuándo se hizo cada una, y cuándo entró alguien la última vez; null, si nunca. */
   todas(): Pick<Cuenta, 'uid' | 'creada' | 'entro'>[]

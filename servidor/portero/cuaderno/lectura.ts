@@ -1,9 +1,9 @@
 import { claveEnCaracas, sumarDiasAClave } from '../../../src/shell/fechas.ts'
-import { recortar } from '../../../src/shell/textos.ts'
+import { legible, recortar } from '../../../src/shell/textos.ts'
 
 /** Lo que llega de fuera, en la forma que se espera: lo que no la tiene se queda en nada. */
 export const textoDe = (valor: unknown, largo: number): string =>
-  typeof valor === 'string' ? recortar(valor.trim(), largo) : ''
+  typeof valor === 'string' ? recortar(legible(valor).trim(), largo) : ''
 
 export const enteroDe = (valor: unknown, maximo: number): number =>
   Number.isFinite(valor) ? Math.min(Math.max(Math.floor(valor as number), 0), maximo) : 0

@@ -59,13 +59,14 @@ test('nadie firma como otra persona, y la foto llega aparte', async () => {
   const { lista } = await pedir('eva', 'leer')
   expect(lista.map(({ mio }: ComentarioEscuela) => mio)).toEqual([false, false, false])
   expect(JSON.stringify(lista)).not.toMatch(/base64|espia/)
+  expect(Buffer.from(lista[2].foto.split('de=')[1], 'base64url').toString()).not.toContain('ana')
   const foto = await fetch(portero.direccion + lista[2].foto)
   expect([foto.headers.get('content-type'), Buffer.from(await foto.arrayBuffer())]).toEqual([
     'image/jpeg',
     JPEG,
   ])
-  const ajena = Buffer.from('{"uid":"duena"}').toString('base64url')
-  expect((await fetch(`${portero.direccion}/escuela-social/foto?de=${ajena}.x`)).status).toBe(404)
+  for (const de of ['duena', lista[2].foto.split('de=')[1].replace(/^./, '-')])
+    expect((await fetch(`${portero.direccion}/escuela-social/foto?de=${de}`)).status).toBe(404)
 })
 
 test('el que se manda otra vez sin saber si llegó es el mismo', async () => {
@@ -170,13 +171,54 @@ test('lo que borra su autor se va del todo, con su hilo', async () => {
   const id = await decir('ana', 'hilo')
   const respuesta = await decir('eva', 'respuesta', id)
   await decir('ana', 'otra', id)
-  await denunciar('leo', respuesta)
   expect(await pedir('eva', 'borrar', { id: respuesta })).toMatchObject({ total: 2 })
   expect(await lee('leo')).toEqual([2, 'hilo', 'otra'])
   expect(await pedir('ana', 'borrar', { id })).toMatchObject({ total: 0 })
   // Otra vez, por si la respuesta no llegó.
   expect(await pedir('ana', 'borrar', { id })).toEqual({ estado: 200, total: 0 })
+  expect([...portero.guardado.keys()].filter(ruta => ruta.includes('/comentarios/'))).toEqual([])
+})
+
+test('nadie quita, borrando lo suyo, lo que quien lleva Pradelo tiene que revisar', async () => {
+  const id = await decir('cain', 'hilo')
+  const insulto = await decir('cain', 'insulto', id)
+  await decir('eva', 'Amén', id)
+  const spam = await decir('cain', 'Compra')
+  await pedir('luz', 'borrar', { id: insulto })
+  await denunciar('ana', spam)
+  for (const suyo of [insulto, id, spam]) await pedir('cain', 'borrar', { id: suyo })
+
+  for (const token of ['cain', 'eva', 'luz']) expect(await lee(token)).toEqual([0])
+  const { casos: quedan } = await pedir('duena', 'moderacion')
+  expect(quedan).toMatchObject([
+    { texto: 'Compra', estado: 'borrado', borradoPor: 'autor', denuncias: 1 },
+    { texto: 'insulto', estado: 'borrado', borradoPor: 'hilo' },
+  ])
+  // Se juzga, pero lo que alguien quitó de lo suyo no se le vuelve a poner.
+  for (const { id } of quedan) {
+    expect(await pedir('duena', 'moderar', { id, accion: 'restaurar' })).toMatchObject({ estado: 409 })
+    expect(await pedir('duena', 'moderar', { id, accion: 'purgar' })).toEqual({ estado: 200 })
+  }
   expect(await casos()).toEqual([])
+})
+
+test('no esconden nada una persona con muchas cuentas, ni las recién abiertas, ni tres lo de quien lleva Pradelo', async () => {
+  const [deAna, deDuena] = [await decir('ana', 'Amén'), await decir('duena', 'Bienvenidos')]
+  const cuenta = (uid: string, datos: object) => portero.fichas.set(uid, datos)
+  for (const uid of ['uno', 'dos', 'tres']) cuenta(uid, { correo: 'cain@ejemplo.es' })
+  for (const uid of ['nuevo', 'nueva', 'nuevos']) cuenta(uid, { creada: Date.now() - 2 * 24 * 3_600_000 })
+  for (const uid of ['uno', 'dos', 'tres', 'nuevo', 'nueva', 'nuevos', 'set']) await denunciar(uid, deAna)
+  for (const uid of ['abel', 'set', 'leo']) await denunciar(uid, deDuena)
+  expect([await lee('eva'), await lee('dos')]).toEqual([
+    [2, 'Bienvenidos', 'Amén'],
+    [2, 'Bienvenidos'],
+  ])
+  // Lo que dicen le llega igual; y de quién es, ni a la base.
+  expect((await pedir('duena', 'moderacion')).casos).toMatchObject([{ denuncias: 3 }, { denuncias: 5 }])
+  expect(JSON.stringify([...portero.guardado])).not.toContain('cain@')
+
+  await denunciar('leo', deAna)
+  expect(await lee('eva')).toEqual([1, 'Bienvenidos'])
 })
 
 test('por mucho que insista, a cada persona le gusta una vez', async () => {
@@ -202,7 +244,11 @@ test('por mucho que insista, a cada persona le gusta una vez', async () => {
 test.each([
   ['sin cuenta', '', {}, 401, 'sin-cuenta'],
   ['de un vídeo que no hay', 'ana', { l: '../moderadores' }, 404, 'no-existe'],
+  ['de un tutorial inventado', 'ana', { l: 't-llama-al-555' }, 404, 'no-existe'],
   ['vacío', 'ana', { texto: ' \n' }, 400, 'vacio'],
+  ['que no se ve', 'ana', { texto: '\u200b\u2060\u3164' }, 400, 'vacio'],
+  ['a lo que no es un comentario', 'ana', { padre: { toString: 1 } }, 400, 'no-vale'],
+  ['con un nombre enorme', 'ana', { nombre: 'a '.repeat(10_000) }, 413, 'demasiado-grande'],
   ['con una letra de más', 'ana', { texto: '🙏'.repeat(501) }, 400, 'largo'],
   ['a lo que no está', 'ana', { padre: '1' }, 404, 'sin-padre'],
   ['que cabe justo', 'ana', { texto: '🙏'.repeat(500) }, 200, undefined],

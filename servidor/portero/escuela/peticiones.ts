@@ -1,11 +1,20 @@
-import { type CasoModeracion, MAX_DETALLE, MAX_TEXTO, MOTIVOS } from '../../../src/escuela/social/tipos.ts'
+import {
+  type CasoModeracion,
+  CUENTA_NUEVA_DIAS,
+  MAX_DETALLE,
+  MAX_TEXTO,
+  MOTIVOS,
+  puedeVolver,
+} from '../../../src/escuela/social/tipos.ts'
 import type { Ruta } from '../../../src/nube/portero.ts'
 import { nombreBonito } from '../../../src/personas/cuenta/nombreBonito.ts'
-import { recortar } from '../../../src/shell/textos.ts'
+import { legible, recortar } from '../../../src/shell/textos.ts'
+import { SECCIONES_CON_TUTORIAL } from '../../../src/shell/tutoriales.ts'
 import { nombreDe, nombreEn, puede } from '../admision.ts'
 import { type Atiende, conCuenta, soloDueno } from '../atender.ts'
 import type { BaseDelPortero } from '../base.ts'
 import { textoDe } from '../cuaderno/lectura.ts'
+import { sellar } from '../firma.ts'
 import { LIMITES } from '../limites.ts'
 import { Negativa } from '../negativa.ts'
 import { direccionDeFoto } from './foto.ts'
@@ -22,6 +31,7 @@ import { esPublico, hilosDe, idDe, loVe, type Ojos, pintar, respuestasDe, totalD
 type RutaSocial = Exclude<Extract<Ruta, `/escuela-social/${string}`>, '/escuela-social/para-todos'>
 
 const MINUTO_MS = 60_000
+const DIA_MS = 24 * 60 * MINUTO_MS
 /** Las personas que tienen que denunciar un comentario para que los demás dejen de verlo. */
 const LO_ESCONDEN = 3
 /** Los que ve quien lleva Pradelo cuando pregunta a quiénes les gusta. */
@@ -48,7 +58,7 @@ export function peticionesSociales(
     async '/escuela-social/leer'(pide, { persona: { uid } }) {
       const l = videoDe(pide.l)
       const [video, ojos] = await Promise.all([videos.leer(l), ojosDe(l, uid)])
-      if (pide.antes) return hilosDe(video, ojos, String(pide.antes))
+      if (pide.antes) return hilosDe(video, ojos, idPedido(pide.antes))
       const yo = ojos.huella.gusta !== undefined
       return { megusta: video.megusta, yo, total: totalDe(video), ...hilosDe(video, ojos) }
     },
@@ -56,7 +66,7 @@ export function peticionesSociales(
     async '/escuela-social/respuestas'(pide, { persona: { uid } }) {
       const l = videoDe(pide.l)
       const [video, ojos] = await Promise.all([videos.leer(l), ojosDe(l, uid)])
-      return respuestasDe(video, ojos, String(pide.padre), String(pide.despues ?? 0))
+      return respuestasDe(video, ojos, idPedido(pide.padre), idPedido(pide.despues ?? 0))
     },
 
     async '/escuela-social/megusta'(pide, { persona: { uid }, en }) {
@@ -80,7 +90,7 @@ export function peticionesSociales(
 
     async '/escuela-social/megusta-comentario'(pide, { persona: { uid }, en }) {
       const l = videoDe(pide.l)
-      const id = String(pide.id)
+      const id = idPedido(pide.id)
       const ojos = await ojosDe(l, uid)
       const comoEsta = (video: Video, { gustan }: Huella) => {
         const comentario = video.comentarios.get(id)
@@ -107,7 +117,7 @@ export function peticionesSociales(
 
     async '/escuela-social/comentar'(pide, { persona: { uid }, en, esDueno }) {
       const l = videoDe(pide.l)
-      const texto = typeof pide.texto === 'string' ? pide.texto.trim() : ''
+      const texto = typeof pide.texto === 'string' ? legible(pide.texto).trim() : ''
       if (!texto) throw new Negativa(400, 'vacio', 'Escribe algo primero.')
       // Un emoji es una letra, y ocupa dos.
       if (texto.length > MAX_TEXTO * 2 || [...texto].length > MAX_TEXTO)
@@ -126,7 +136,7 @@ export function peticionesSociales(
 
       let suyo: Comentario | undefined
       const { video } = await videos.cambiar(l, uid, video => {
-        const padre = pide.padre ? hiloDe(video, String(pide.padre)) : undefined
+        const padre = pide.padre ? hiloDe(video, idPedido(pide.padre)) : undefined
         // Quien no supo que llegó lo manda otra vez.
         suyo = [...video.comentarios.values()].find(
           otro =>
@@ -148,11 +158,11 @@ export function peticionesSociales(
     async '/escuela-social/borrar'(pide, { persona: { uid } }) {
       const modera = await puede(base, uid, 'borrar')
       const { video } = await videos.cambiar(videoDe(pide.l), uid, video => {
-        const id = String(pide.id)
+        const id = idPedido(pide.id)
         const comentario = video.comentarios.get(id)
         // Lo que ya no se ve está como se pedía. Lo que borró quien modera no lo quita su autor: lo espera quien lleva Pradelo.
         if (!comentario || comentario.estado === 'borrado') return {}
-        if (comentario.uid === uid) return { comentarios: sinHilo(video, id) }
+        if (comentario.uid === uid) return { comentarios: sinHilo(video, comentario, uid) }
         if (!modera)
           throw new Negativa(403, 'sin-permiso', 'Sólo lo borra quien lo escribió, o quien modera.')
         return { comentarios: { [id]: { ...comentario, estado: 'borrado', borradoPor: uid } } }
@@ -160,11 +170,11 @@ export function peticionesSociales(
       return { total: totalDe(video) }
     },
 
-    async '/escuela-social/denunciar'(pide, { persona: { uid }, en }) {
+    async '/escuela-social/denunciar'(pide, { persona: { uid, correo, creada }, en }) {
       const l = videoDe(pide.l)
       const ojos = await ojosDe(l, uid)
       await videos.cambiar(l, uid, (video, huella) => {
-        const id = String(pide.id)
+        const id = idPedido(pide.id)
         const { denuncio = [] } = huella
         // Cada persona cuenta una vez, también después de que se revise.
         if (denuncio.includes(id)) return {}
@@ -173,13 +183,21 @@ export function peticionesSociales(
         if (comentario.uid === uid)
           throw new Negativa(400, 'propio', 'No puedes denunciar tu propio comentario.')
         if (!cabe('denuncias', uid, en)) throw despacio('Espera un momento antes de denunciar otro.')
+        const yaNoLoVe = { ...huella, denuncio: [...denuncio, id] }
+        const { denunciaron = [] } = comentario
+        const sello = sellar(clave, 'denuncia', `${l} ${id} ${correo}`)
+        if (denunciaron.includes(sello)) return { huella: yaNoLoVe }
         const motivo = MOTIVOS.find(({ clave }) => clave === pide.motivo)?.clave ?? ''
         const detalle = textoDe(pide.detalle, MAX_DETALLE * 2) || undefined
-        const denuncias: Denuncia[] = [...(comentario.denuncias ?? []), { motivo, detalle, en }]
-        const estado = denuncias.length >= LO_ESCONDEN ? 'oculto' : comentario.estado
+        const reciente = en - creada < CUENTA_NUEVA_DIAS * DIA_MS || undefined
+        const denuncias: Denuncia[] = [...(comentario.denuncias ?? []), { motivo, detalle, en, reciente }]
+        const loEsconden = denuncias.filter(una => !una.reciente).length >= LO_ESCONDEN && !comentario.dueno
+        const estado = loEsconden ? 'oculto' : comentario.estado
         return {
-          comentarios: { [id]: { ...comentario, denuncias, estado } },
-          huella: { ...huella, denuncio: [...denuncio, id] },
+          comentarios: {
+            [id]: { ...comentario, denuncias, denunciaron: [...denunciaron, sello], estado },
+          },
+          huella: yaNoLoVe,
         }
       })
       return {}
@@ -199,8 +217,10 @@ export function peticionesSociales(
       const conCasos = (await videos.todos()).filter(({ casos }) => casos > 0)
       const porVideo = await Promise.all(
         conCasos.map(async ({ l }) => {
-          const { comentarios } = await videos.leer(l)
-          return [...comentarios.values()].filter(esCaso).map(comentario => casoDe(l, comentario, uid))
+          const video = await videos.leer(l)
+          return [...video.comentarios.values()]
+            .filter(esCaso)
+            .map(comentario => casoDe(l, video, comentario, uid))
         }),
       )
       const casos = porVideo.flat().sort((uno, otro) => otro.en - uno.en)
@@ -213,10 +233,16 @@ export function peticionesSociales(
       if (accion !== 'restaurar' && accion !== 'purgar')
         throw new Negativa(400, 'no-vale', 'Eso no se puede hacer con un comentario.')
       await videos.cambiar(videoDe(pide.l), uid, video => {
-        const id = String(pide.id)
+        const id = idPedido(pide.id)
         const comentario = video.comentarios.get(id)
         if (!comentario) throw NO_ESTA
-        if (accion === 'purgar') return { comentarios: sinHilo(video, id) }
+        if (accion === 'purgar') return { comentarios: sinHilo(video, comentario) }
+        if (!puedeVolver(quienLoBorro(video, comentario, uid)))
+          throw new Negativa(
+            409,
+            'no-vuelve',
+            'Lo borró quien lo escribió, o quien abrió su hilo: ya no puede volver.',
+          )
         const { estado, borradoPor, denuncias, ...limpio } = comentario
         return { comentarios: { [id]: limpio } }
       })
@@ -231,15 +257,20 @@ const NO_ESTA = new Negativa(404, 'no-esta', 'Ese comentario ya no está.')
 const despacio = (porque: string, datos?: object) => new Negativa(429, 'despacio', porque, datos)
 
 /** Una lección, la historia de un módulo o un tutorial. */
-const VIDEO = /^((\d|1[0-2])\.\d|h(\d|1[0-2])|t-[\w-]{1,40})$/
+const VIDEO = new RegExp(`^(([1-9]|1[0-2])\\.[1-9]|h([1-9]|1[0-2])|t-(${SECCIONES_CON_TUTORIAL.join('|')}))$`)
 
 function videoDe(l: unknown): string {
   if (typeof l === 'string' && VIDEO.test(l)) return l
   throw new Negativa(404, 'no-existe', 'Ese vídeo no existe.')
 }
 
+function idPedido(id: unknown): string {
+  if (typeof id === 'string' || typeof id === 'number') return String(id)
+  throw new Negativa(400, 'no-vale', 'No se sabe qué comentario es.')
+}
+
 /** Sólo vale para quien aún no tiene perfil. */
-const nombreEnviado = (nombre: unknown) => recortar(nombreBonito(nombre), 40) || undefined
+const nombreEnviado = (nombre: unknown) => recortar(nombreBonito(textoDe(nombre, 200)), 40) || undefined
 
 /** El hilo de lo que se contesta, que puede ser ya una respuesta. */
 function hiloDe(video: Video, id: string): string {
@@ -249,14 +280,23 @@ function hiloDe(video: Video, id: string): string {
   return comentario.padre ?? id
 }
 
-/** Sus respuestas, y él el último: a medias, se puede repetir. */
-const sinHilo = ({ comentarios }: Video, id: string) => {
-  const suyas = [...comentarios].filter(([, { padre }]) => padre === id).map(([respuesta]) => respuesta)
-  return Object.fromEntries([...suyas, id].map(uno => [uno, undefined]))
+/** Sus respuestas, y él el último: a medias, se puede repetir. Si lo borra su autor, lo que alguien tiene que revisar espera. */
+const sinHilo = ({ comentarios }: Video, comentario: Comentario, autor?: string) => {
+  const suyas = [...comentarios.values()].filter(({ padre }) => padre === idDe(comentario))
+  const queda = (uno: Comentario): Comentario | undefined =>
+    autor && esCaso(uno) ? { ...uno, estado: 'borrado', borradoPor: uno.borradoPor ?? autor } : undefined
+  return Object.fromEntries([...suyas, comentario].map(uno => [idDe(uno), queda(uno)]))
 }
 
-function casoDe(l: string, comentario: Comentario, yo: string): CasoModeracion {
-  const { padre, estado = 'visible', nombre, en, texto, denuncias = [], borradoPor } = comentario
+function quienLoBorro({ comentarios }: Video, { uid, padre, borradoPor }: Comentario, yo: string) {
+  const hilo = padre === undefined ? undefined : comentarios.get(padre)
+  if (padre !== undefined && (!hilo || hilo.borradoPor === hilo.uid)) return 'hilo'
+  if (!borradoPor) return undefined
+  return borradoPor === yo ? 'tu' : borradoPor === uid ? 'autor' : 'modera'
+}
+
+function casoDe(l: string, video: Video, comentario: Comentario, yo: string): CasoModeracion {
+  const { padre, estado = 'visible', nombre, en, texto, denuncias = [] } = comentario
   return {
     l,
     id: idDe(comentario),
@@ -267,7 +307,7 @@ function casoDe(l: string, comentario: Comentario, yo: string): CasoModeracion {
     texto,
     denuncias: denuncias.length,
     motivos: denuncias,
-    borradoPor: borradoPor && (borradoPor === yo ? 'tu' : 'modera'),
+    borradoPor: quienLoBorro(video, comentario, yo),
   }
 }
 

@@ -8,7 +8,13 @@ import { LIMITES } from '../limites.ts'
 const VIDEOS = 'escuelaSocial'
 
 /** No dice de quién es: eso lo sabe sólo la huella de cada uno. */
-export type Denuncia = { motivo: MotivoDenuncia | ''; detalle?: string; en: number }
+export type Denuncia = {
+  motivo: MotivoDenuncia | ''
+  detalle?: string
+  en: number
+  /** La hizo una cuenta recién abierta. */
+  reciente?: true
+}
 
 export type Comentario = {
   uid: string
@@ -22,6 +28,8 @@ export type Comentario = {
   dueno?: boolean
   mg?: number
   denuncias?: Denuncia[]
+  /** El sello del correo de cada persona que lo denunció alguna vez: con otra cuenta no cuenta otra vez. */
+  denunciaron?: string[]
   /** Hasta que decida quien lleva Pradelo. */
   estado?: 'oculto' | 'borrado'
   borradoPor?: string

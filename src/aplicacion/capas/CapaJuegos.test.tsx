@@ -1,6 +1,7 @@
 import { act, cleanup, render, screen } from '@testing-library/preact'
 import { afterEach, expect, test } from 'vitest'
 import { type LlamadaEntrante, usarLlamada } from '../../comunidad/llamada/entrante.ts'
+import { EMPIEZA_OTRA } from '../../juegos/nucleo/eventos.ts'
 import { alTerminar } from '../../juegos/nucleo/terminar.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { CapaJuegos } from './CapaJuegos.tsx'
@@ -34,4 +35,12 @@ test.each([
   await screen.findByText('¡NUEVA INSIGNIA!')
   act(pasa)
   expect(screen.queryByText('¡NUEVA INSIGNIA!')).toBeNull()
+})
+
+test('la victoria no tapa la partida siguiente', async () => {
+  render(<CapaJuegos />)
+  act(() => void alTerminar({ juego: 'frase', puntos: 2, grupo: true }, null))
+  await screen.findByRole('heading', { name: 'VICTORIA' })
+  act(() => void dispatchEvent(new Event(EMPIEZA_OTRA)))
+  expect(screen.queryByRole('heading', { name: 'VICTORIA' })).toBeNull()
 })

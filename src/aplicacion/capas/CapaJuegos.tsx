@@ -1,7 +1,13 @@
 import { useEffect, useState } from 'react'
 import { desafioDeEnlace } from '../../juegos/ejercito/desafio.ts'
 import { juegoEnTexto } from '../../juegos/nucleo/codigos.ts'
-import { type DetalleVictoria, LOGRO, type LogroNuevo, VICTORIA } from '../../juegos/nucleo/eventos.ts'
+import {
+  type DetalleVictoria,
+  EMPIEZA_OTRA,
+  LOGRO,
+  type LogroNuevo,
+  VICTORIA,
+} from '../../juegos/nucleo/eventos.ts'
 import { sonDe } from '../../juegos/nucleo/logros.ts'
 import { codigoDeEnlace, modoDeEnlace } from '../../juegos/pantalla/modos.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
@@ -43,6 +49,7 @@ export function CapaJuegos() {
       setLogros(antes => [...antes, ...detail].slice(-ESPERAN))
     addEventListener(LOGRO, alGanar as EventListener, fin)
     addEventListener(VICTORIA, (({ detail }: CustomEvent) => setVictoria(detail)) as EventListener, fin)
+    addEventListener(EMPIEZA_OTRA, () => setVictoria(undefined), fin)
     // Un juego puede llevar a su versículo, que se abre debajo.
     addEventListener(ABRIR_BIBLIA, () => cerrarCapa('juegos'), fin)
     addEventListener(

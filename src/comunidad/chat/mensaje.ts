@@ -1,6 +1,15 @@
 import { type Mensaje, TOPE_MENSAJE } from '../../personas/chat/hilo.ts'
 import { nombreBonito, nombreDePersona } from '../../personas/cuenta/nombreBonito.ts'
-import { type Campo, type De, forma, numero, numeroSiHay, texto, textoSiHay } from '../../shell/forma.ts'
+import {
+  type Campo,
+  type De,
+  forma,
+  mapaDe,
+  numero,
+  numeroSiHay,
+  texto,
+  textoSiHay,
+} from '../../shell/forma.ts'
 import { cabeElJpeg } from '../../shell/kit/jpeg.ts'
 import { recortar } from '../../shell/textos.ts'
 
@@ -97,10 +106,10 @@ const adjunto = (
 const deCadaUno = <T>(leerUno: (valor: unknown) => T | undefined): Campo<Record<string, T> | undefined> => ({
   leer: valor =>
     esRegistro(valor)
-      ? Object.fromEntries(
+      ? mapaDe(
           Object.entries(valor).flatMap(([uid, suyo]) => {
             const leido = leerUno(suyo)
-            return leido === undefined ? [] : [[uid, leido]]
+            return leido === undefined ? [] : [[uid, leido] as const]
           }),
         )
       : undefined,

@@ -4,6 +4,7 @@ import {
   type Campo,
   type De,
   forma,
+  mapaDe,
   numero,
   numeroSiHay,
   siNo,
@@ -20,9 +21,7 @@ export const TESTIMONIO_MAX = 1500
 /** Quién oró y cuándo. */
 const oraron: Campo<Record<string, number>> = {
   leer: valor =>
-    Object.fromEntries(
-      Object.entries(Object(valor)).filter(([, cuando]) => Number.isFinite(cuando)),
-    ) as Record<string, number>,
+    mapaDe(Object.entries<number>(Object(valor)).filter(([, cuando]) => Number.isFinite(cuando))),
   escribir: valor => valor,
   lleno: {},
 }

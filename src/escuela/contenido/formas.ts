@@ -64,6 +64,8 @@ export interface PreguntaEscuela {
   texto: string
   opciones: string[]
   correcta: number
+  /** En lugar de «Casi», donde creerse una de las otras respuestas puede hacer daño: «No. Nadie tiene que…». */
+  siFalla?: string
   explicacion: string
   cita?: string
 }

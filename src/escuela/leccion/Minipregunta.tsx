@@ -20,7 +20,7 @@ const CASI = 'Casi. Mira por qué:'
 
 /** Se elige una vez. Nada cambia de sitio al contestar: el porqué sale donde ya tenía su hueco. */
 export function Minipregunta({ pregunta, empezada, alElegir }: Props) {
-  const { texto, explicacion, cita } = pregunta
+  const { texto, siFalla = CASI, explicacion, cita } = pregunta
   const { opciones, correcta, elegida } = empezada
   const titulo = useId()
   const contestada = elegida !== undefined
@@ -62,14 +62,14 @@ export function Minipregunta({ pregunta, empezada, alElegir }: Props) {
       <div className="por-que">
         <div
           className={cita ? 'sitio-del-porque con-cita' : 'sitio-del-porque'}
-          data-titulo={CASI}
+          data-titulo={siFalla}
           data-texto={explicacion}
         />
         <div role="status">
           {contestada && (
             <div className="asoma" ref={aLaVista}>
               <p className={elegida === correcta ? 'titulo vivo' : 'titulo'}>
-                {elegida === correcta ? '¡Bien! ✨' : CASI}
+                {elegida === correcta ? '¡Bien! ✨' : siFalla}
               </p>
               {elegida !== correcta && <span className="oculto">La buena era: {opciones[correcta]}.</span>}
               <p>{explicacion}</p>

@@ -9,6 +9,7 @@ import { cambiarProgreso, leerProgreso, usarProgreso } from '../progreso/progres
 import { vacio } from '../progreso/registro.ts'
 import { SesionRepaso } from '../repaso/SesionRepaso.tsx'
 import { cambiarLetra, leerLetra } from './letra.ts'
+import { Minipregunta } from './Minipregunta.tsx'
 import { VistaLeccion } from './VistaLeccion.tsx'
 
 const HOY = claveDeFecha(new Date())
@@ -115,6 +116,20 @@ test('el repaso pregunta lo que llegó y guarda cada respuesta al momento; si no
   await elegir('¿Pregunta 1 de la 2.1?', BUENA)
   unmount()
   expect(leerProgreso().repaso).toEqual({ '1.1#2': vence, '2.1#0': expect.objectContaining({ caja: 2 }) })
+})
+
+test.each([
+  ['al fallar', OTRAS[0], undefined, 'Casi. Mira por qué:'],
+  ['al creer algo que hace daño', OTRAS[0], 'No. Puedes irte.', 'No. Puedes irte.'],
+  ['al acertar', BUENA, 'No. Puedes irte.', '¡Bien! ✨'],
+])('%s, el porqué empieza como debe', (_caso, elegida, siFalla, titulo) => {
+  const [pregunta] = leccion('1.1').preguntas
+  const { opciones, correcta } = pregunta
+  const empezada = { opciones, correcta, elegida: opciones.indexOf(elegida) }
+  const { container } = render(
+    <Minipregunta pregunta={{ ...pregunta, siFalla }} empezada={empezada} alElegir={() => {}} />,
+  )
+  expect(container.querySelector('[role="status"] .titulo')?.textContent).toBe(titulo)
 })
 
 test('la letra crece y mengua a pasos, sin salirse', () => {

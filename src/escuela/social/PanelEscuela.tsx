@@ -14,7 +14,7 @@ import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { leerModeracion, moderar } from './escuelaSocial.ts'
 import { sinCaso } from './lista.ts'
 import { haceCuanto, nombreDeLeccion } from './textos.ts'
-import { type CasoModeracion, MOTIVOS } from './tipos.ts'
+import { type CasoModeracion, CUENTA_NUEVA_DIAS, MOTIVOS, puedeVolver } from './tipos.ts'
 
 const porMirar = pregunta(
   async () => {
@@ -66,7 +66,8 @@ export function PanelEscuela() {
       <p className="nota mt-1">
         Lo que los hermanos <b className="text-texto">denunciaron</b> y lo que un moderador{' '}
         <b className="text-texto">borró</b> en los vídeos de la Escuela. Con 3 denuncias, un comentario se
-        esconde solo hasta que lo mires.
+        esconde solo hasta que lo mires. Las de cuentas con menos de {CUENTA_NUEVA_DIAS} días no cuentan para
+        eso, y lo que escribes tú no se esconde solo.
       </p>
       <p className="nota mt-2">🔒 Sólo tú ves esto. Nunca se dice quién denunció.</p>
       <div className="arriba">
@@ -114,7 +115,7 @@ interface PropsCaso {
 
 /** Ninguna de las dos respuestas va en oro, y borrar pide dos toques. */
 function Caso({ caso, haciendo, decidir }: PropsCaso) {
-  const { l, padre, estado, nombre, en, texto, denuncias, motivos } = caso
+  const { l, padre, estado, nombre, en, texto, denuncias, motivos, borradoPor } = caso
   const { armado, tocar } = usarDosToques(() => decidir('purgar'), ARMADO_MS)
   const seHace = (accion: Accion) => haciendo === claveDe(caso) + accion
   const ocupado = haciendo !== ''
@@ -143,19 +144,21 @@ function Caso({ caso, haciendo, decidir }: PropsCaso) {
         </>
       )}
       <div className="dos">
-        <Boton deshabilitado={ocupado} onClick={() => decidir('restaurar')}>
-          {seHace('restaurar') ? (
-            '…'
-          ) : estado === 'visible' ? (
-            <>
-              <Check /> Dejarlo
-            </>
-          ) : (
-            <>
-              <Undo2 /> Restaurar
-            </>
-          )}
-        </Boton>
+        {puedeVolver(borradoPor) && (
+          <Boton deshabilitado={ocupado} onClick={() => decidir('restaurar')}>
+            {seHace('restaurar') ? (
+              '…'
+            ) : estado === 'visible' ? (
+              <>
+                <Check /> Dejarlo
+              </>
+            ) : (
+              <>
+                <Undo2 /> Restaurar
+              </>
+            )}
+          </Boton>
+        )}
         <Boton
           variante={armado ? 'borra' : 'fallo'}
           deshabilitado={ocupado}
@@ -174,7 +177,14 @@ function Caso({ caso, haciendo, decidir }: PropsCaso) {
 function comoEsta({ estado, borradoPor }: CasoModeracion): string {
   if (estado === 'visible') return '👁 Visible'
   if (estado === 'oculto') return '🙈 Oculto'
-  return borradoPor === 'tu' ? '🗑 Borrado por ti' : '🗑 Borrado por un moderador'
+  return `🗑 ${LO_BORRO[borradoPor ?? 'modera']}`
+}
+
+const LO_BORRO = {
+  tu: 'Borrado por ti',
+  autor: 'Borrado por quien lo escribió',
+  modera: 'Borrado por un moderador',
+  hilo: 'Se fue con su hilo',
 }
 
 function nombreDelMotivo(motivo: string): string {

@@ -157,8 +157,13 @@ test('quien lleva Pradelo deja un comentario o lo borra del todo, y su cuenta ba
     motivos: [{ motivo: '', en: 1 }],
     ...mas,
   })
-  const casos = [caso('1', {}), caso('2', { estado: 'oculto' }), caso('3', { estado: 'borrado' })]
-  portero.contesta = { moderacion: { casos, denunciados: 2, borrados: 1 }, moderar: {} }
+  const casos = [
+    caso('1', {}),
+    caso('2', { estado: 'oculto' }),
+    caso('3', { estado: 'borrado' }),
+    caso('4', { estado: 'borrado', borradoPor: 'autor' }),
+  ]
+  portero.contesta = { moderacion: { casos, denunciados: 2, borrados: 2 }, moderar: {} }
   render(<PanelEscuela />)
   await esperar()
   expect(screen.queryByText('Caso 3')).toBeNull()
@@ -168,12 +173,17 @@ test('quien lleva Pradelo deja un comentario o lo borra del todo, y su cuenta ba
   expect(pedidos('moderar')).toHaveLength(1)
   await tocar('¿Seguro? Toca otra vez')
   screen.getByText('Ninguna denuncia pendiente')
-  await tocar(/Borrados 1$/)
+  await tocar(/Borrados 2$/)
   await tocar('Restaurar')
+  // Lo que alguien quitó de lo suyo no se le vuelve a poner.
+  expect(screen.queryByRole('button', { name: 'Restaurar' })).toBeNull()
+  await tocar('Borrar del todo')
+  await tocar('¿Seguro? Toca otra vez')
   screen.getByText('Nada borrado por revisar')
   expect(pedidos('moderar')).toEqual([
     { l: '1.1', id: '1', accion: 'restaurar' },
     { l: '1.1', id: '2', accion: 'purgar' },
     { l: '1.1', id: '3', accion: 'restaurar' },
+    { l: '1.1', id: '4', accion: 'purgar' },
   ])
 })

@@ -55,9 +55,13 @@ export interface CasoModeracion {
   denuncias: number
   /** De quién es cada una no se dice nunca. */
   motivos: { motivo: MotivoDenuncia | ''; detalle?: string; en: number }[]
-  /** «tu», si lo borró quien pregunta. */
-  borradoPor?: string
+  /** Quien pregunta, quien lo escribió, quien modera; o se fue con su hilo. */
+  borradoPor?: 'tu' | 'autor' | 'modera' | 'hilo'
 }
+
+/** Lo que alguien quitó de lo suyo se revisa, pero no vuelve. */
+export const puedeVolver = (borradoPor: CasoModeracion['borradoPor']) =>
+  borradoPor !== 'autor' && borradoPor !== 'hilo'
 
 export interface ModeracionEscuela {
   casos: CasoModeracion[]
@@ -76,6 +80,9 @@ export const MOTIVOS = [
 export const MAX_TEXTO = 500
 export const MAX_DETALLE = 140
 
+/** Lo que denuncia una cuenta más nueva se revisa igual, pero no esconde nada. */
+export const CUENTA_NUEVA_DIAS = 3
+
 interface MeGusta {
   megusta: number
   yo: boolean
@@ -86,7 +93,7 @@ interface MeGustaComentario {
 }
 
 declare global {
-  /** `l` es el vídeo: «2.4», una lección; «t-alarmas», un tutorial; «h3», la historia de un módulo. */
+  /** `l` es el vídeo: «2.4», una lección; «t-hoy», un tutorial; «h3», la historia de un módulo. */
   interface AlPortero {
     /** Con `antes`, los que siguen a ese. */
     '/escuela-social/leer': { pide: { l: string; antes?: string }; da: SocialEscuela | MasComentarios }

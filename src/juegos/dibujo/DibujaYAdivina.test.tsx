@@ -3,11 +3,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { VICTORIA } from '../nucleo/eventos.ts'
 import { DibujaYAdivina } from './DibujaYAdivina.tsx'
 import { adivinar, type Movimiento, nuevaPartida, type PartidaDibujo } from './partida.ts'
-import type { IntentoDibujo } from './trazos.ts'
+import { type IntentoDibujo, LA_ADIVINO } from './trazos.ts'
 
+const intentos = vi.hoisted(() => [] as (IntentoDibujo & { id: string })[])
 const mandarIntento = vi.hoisted(() => vi.fn<(canal: string, intento: IntentoDibujo) => void>())
 vi.mock('./loDibujado.ts', () => ({
-  usarLoDibujado: () => ({ trazos: [], intentos: [] }),
+  usarLoDibujado: () => ({ trazos: [], intentos }),
   mandarIntento,
   borrarDe() {},
   quitarLoPasado() {},
@@ -54,6 +55,12 @@ test.each<[quien: string, lee: string, partida: PartidaDibujo]>([
   ['leo', '🎉 Eva adivinó: «Arca»', nueva(revelada)],
   ['eva', '🎉 Adivinaste: «Arca»', nueva(revelada)],
   ['eva', 'Era «Arca»', nueva({ ...revelada, gano: null })],
+  [
+    'eva',
+    'Ana salió de la partida. Era «Arca»',
+    nueva({ ...revelada, gano: null, orden: ['', 'eva', 'leo'] }),
+  ],
+  ['ana', 'Tu dibujo se quedó a medias. Era «Arca»', nueva({ ...revelada, gano: null, orden: ['', 'eva'] })],
 ])('%s lee «%s»', (quien, lee, partida) => {
   ver(quien, partida)
   const consigna = document.querySelector('.consigna')!
@@ -67,6 +74,27 @@ test('quien acierta sin red no lee que ganó, ni sube en el marcador, hasta que 
   expect(document.querySelector('.consigna')!.textContent).toBe('✓ Es «Arca»…')
   const marcador = screen.getByRole('list', { name: 'Quién va ganando' })
   expect(marcador.textContent).not.toMatch(/[12]/)
+})
+
+test('de dos que aciertan a la vez gana uno, y el otro no lee que ganó', () => {
+  const acierta = (uid: string) => ({ id: uid, uid, nombre: uid, texto: LA_ADIVINO, en: 1, r: '1000-1' })
+  intentos.push(acierta('eva'), acierta('leo'))
+  const lee = (quien: string) => {
+    ver(quien, nueva(revelada))
+    const leido = [...document.querySelectorAll('.intentos li')].map(({ textContent }) => textContent)
+    cleanup()
+    return leido
+  }
+  expect(lee('leo')).toEqual(['Eva: ✓ ¡La adivinó!', '✓ Tú también, un momento después'])
+  expect(lee('eva')).toEqual(['✓ ¡La adivinaste!', 'Leo: ✓ también, un momento después'])
+  intentos.length = 0
+})
+
+test('quien escribe no firma por otro: se lee el nombre de su cuenta', () => {
+  intentos.push({ id: '1', uid: 'leo', nombre: 'Eva', texto: 'Barco', en: 1, r: '1000-1' })
+  ver('ana', nueva())
+  intentos.pop()
+  expect(screen.getByText(/Barco/).textContent).toBe('Leo: Barco')
 })
 
 test('la palabra acertada no se le enseña a nadie, y una errada no mueve la partida', async () => {

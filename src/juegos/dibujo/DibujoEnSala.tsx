@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { ahoraServidor } from '../../nube/reloj.ts'
-import { AvisoDeRed } from '../sala/AvisoDeRed.tsx'
+import { AvisoDeRed, sinConexion } from '../sala/AvisoDeRed.tsx'
 import type { PropsEnSala } from '../sala/enSala.ts'
 import { type Juntos, usarPartida, usarReloj } from '../sala/usarPartida.ts'
 import { DibujaYAdivina } from './DibujaYAdivina.tsx'
@@ -22,7 +22,7 @@ interface Props extends PropsEnSala {
 /** Dibuja y adivina, con la partida que siguen todos los de una sala. */
 export function DibujoEnSala({ juntos, canal, yo, gente, seVe, invitar, onSalir }: Props) {
   const { partida, deTodos, aviso, mover } = usarPartida(juntos)
-  const { presentes, nombreDe, quienesSiguen } = gente
+  const { presentes, sinRed, nombreDe, quienesSiguen } = gente
   const ahora = juntos.usar(({ ahora }) => ahora)
 
   const seFue = ({ dibujante }: PartidaDibujo) => quienesSiguen([dibujante]).length === 0
@@ -38,10 +38,12 @@ export function DibujoEnSala({ juntos, canal, yo, gente, seVe, invitar, onSalir 
 
   return (
     <>
-      <AvisoDeRed>{aviso}</AvisoDeRed>
+      <AvisoDeRed>
+        {aviso ?? (seVe && partida?.fase === 'dibuja' ? sinConexion(gente, partida.dibujante) : undefined)}
+      </AvisoDeRed>
       <DibujaYAdivina
         yo={yo}
-        sala={{ canal, presentes, nombreDe, ahora, invitar }}
+        sala={{ canal, presentes, sinRed, nombreDe, ahora, invitar }}
         partida={seVe ? partida : null}
         deTodos={seVe ? deTodos : null}
         mover={mover}

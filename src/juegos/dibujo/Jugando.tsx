@@ -1,4 +1,5 @@
 import { type CSSProperties, type FormEvent, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { ahoraServidor } from '../../nube/reloj.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { sonarEfecto } from '../../shell/sonido/efectos.ts'
@@ -41,11 +42,19 @@ interface Props {
 
 const INTENTOS_A_LA_VISTA = 8
 
-const contarMio = (texto: string) => (texto === LA_ADIVINO ? '✓ ¡La adivinaste!' : `Tú: ${texto}`)
+/** Lo que escribió alguien, como lo lee quien mira. Dos pueden acertar a la vez, y sólo gana el primero. */
+function contarIntento(
+  texto: string,
+  { mio, quien, tarde }: { mio: boolean; quien: string; tarde: boolean },
+) {
+  if (texto !== LA_ADIVINO) return `${mio ? 'Tú' : quien}: ${texto}`
+  if (tarde) return mio ? '✓ Tú también, un momento después' : `${quien}: ✓ también, un momento después`
+  return mio ? '✓ ¡La adivinaste!' : `${quien}: ${texto}`
+}
 
 /** Un dibujo, mientras se hace y cuando ya se sabe qué es. */
 export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
-  const { canal, nombreDe, ahora } = sala
+  const { canal, nombreDe, ahora, sinRed = [] } = sala
   const { fase, ronda, rondas, dibujante, orden } = partida
   const { gano } = deTodos
   const clave = claveRonda(partida)
@@ -65,7 +74,7 @@ export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
     setIntento('')
     hacerVibrar(8)
     const mandar = (texto: string) =>
-      mandarIntento(canal, { uid: yo.uid, nombre: yo.nombre, texto, en: Date.now(), r: clave })
+      mandarIntento(canal, { uid: yo.uid, nombre: yo.nombre, texto, en: ahoraServidor(), r: clave })
     if (esLaPalabra(texto, palabra)) {
       // Cuando llega a los demás: quien no tenía red no aparece delante de quien ganó.
       void mover(adivinar(yo.uid, clave)).then(() => seVe.current && mandar(LA_ADIVINO))
@@ -88,6 +97,14 @@ export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
   })
   useEffect(() => () => olvidar(), [])
 
+  /** Si no fue por el tiempo: quien dibujaba ya no tiene sitio. */
+  function porQueAcabo() {
+    if (orden.includes(dibujante)) return ''
+    if (dibujo) return 'Tu dibujo se quedó a medias. '
+    const quien = comoSeLlama(dibujante)
+    return sinRed.includes(dibujante) ? `${quien} se quedó sin conexión. ` : `${quien} salió de la partida. `
+  }
+
   function consigna() {
     // Acerté, y aún no se sabe si fui quien la adivinó.
     if (!seDibuja && deTodos.fase === 'dibuja') return <p className="consigna acierto">✓ Es «{palabra}»…</p>
@@ -98,7 +115,7 @@ export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
         </p>
       ) : (
         <p className="consigna" role="status">
-          Era «{palabra}»
+          {porQueAcabo()}Era «{palabra}»
         </p>
       )
     if (dibujo)
@@ -147,9 +164,13 @@ export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
           }))}
         />
         <ul className="intentos" aria-live="polite">
-          {intentos.slice(-INTENTOS_A_LA_VISTA).map(({ id, uid, nombre, texto }) => (
+          {intentos.slice(-INTENTOS_A_LA_VISTA).map(({ id, uid, texto }) => (
             <li key={id} className={texto === LA_ADIVINO ? 'vivo' : undefined}>
-              {uid === yo.uid ? contarMio(texto) : `${primerNombre(nombre)}: ${texto}`}
+              {contarIntento(texto, {
+                mio: uid === yo.uid,
+                quien: comoSeLlama(uid),
+                tarde: gano !== null && gano !== uid,
+              })}
             </li>
           ))}
         </ul>

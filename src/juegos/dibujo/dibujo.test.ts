@@ -160,6 +160,11 @@ test('lo del dedo no se pinta dos veces cuando vuelve por la base', () => {
   expect([antes, pasos]).toEqual([['limpia', '1,1', '2,2'], antes])
 })
 
+test('de cuatrocientos trazos llenos se pinta sólo lo que hace una mano', () => {
+  const llenos = Array.from({ length: 400 }, (_, i) => trazo(`${i}`, ...Array(1200).fill(5)))
+  expect(enOrden(llenos).reduce((suma, { p }) => suma + p.length, 0)).toBe(24_000)
+})
+
 test('un trozo mal escrito no rompe el dibujo de nadie', () => {
   const leido = [{}, { p: 'x', c: 'red' }, { p: [Number.NaN, 1] }, { p: [7, 8], en: 2 }, { p: [1, 2], en: 1 }]
   expect(

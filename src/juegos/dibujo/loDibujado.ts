@@ -45,7 +45,7 @@ export function usarLoDibujado(canal: string, clave: string) {
   useEffect(
     () =>
       intentosDe(canal).seguirLista(
-        ({ limit, where }) => [where('r', '==', clave), limit(INTENTOS)],
+        ({ limit, orderBy, where }) => [where('r', '==', clave), orderBy('en', 'desc'), limit(INTENTOS)],
         llegan => setIntentos(llegan.sort((uno, otro) => uno.en - otro.en)),
         () => {},
       ),

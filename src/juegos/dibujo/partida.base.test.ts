@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { coleccion } from '../../nube/coleccion.ts'
 import { conBase } from '../../nube/pruebas/conBase.ts'
+import { JUGADOR_EN_SALA } from '../sala/gente.ts'
 import { quitarLoPasado } from './loDibujado.ts'
 import {
   adivinar,
@@ -57,6 +58,17 @@ test('si quien dirige se va, otro teléfono mueve el reloj, y se salta a quien n
   expect(await leer(ruta)).toMatchObject({ fase: 'fin' })
 })
 
+test('a quien espera para dibujar nadie se lo salta, ni acaba la partida', async () => {
+  await sembrar({ 'frasePalabra/juego-k7qx/jugadores/eva': { nombre: 'Eva', en: Date.now() } })
+  for (const presentes of [['leo'], []]) {
+    await guardar(hace(6000, { fase: 'revelada' }))
+    await expect(mover('rut', moverReloj('rut', { presentes }))).rejects.toThrow()
+    await mover('rut', moverReloj('rut', { presentes: ['eva', 'leo'] }))
+    expect(await leer(ruta)).toMatchObject({ ronda: 2, dibujante: 'eva' })
+  }
+  await como('eva', () => coleccion(JUGADOR_EN_SALA, 'frasePalabra/juego-k7qx/jugadores').quitar('eva'))
+})
+
 test('quien dibuja puede irse antes, y en el sitio de quien se va dibuja otro', async () => {
   await guardar(hace(5000))
   await mover('leo', dejar('leo'))
@@ -78,6 +90,8 @@ test('una partida a medias no se pisa', async () => {
 })
 
 const revelada = { fase: 'revelada', inicio: Date.now() } as const
+const enSuHora = Date.now() + 500
+const otra = { juego: `${enSuHora}`, inicio: enSuHora }
 test.each<[trampa: string, quien: string, hay: PartidaDibujo, cambio: Partial<PartidaDibujo>]>([
   ['adivinar lo que uno dibuja', 'ana', hace(0), { ...revelada, gano: 'ana', puntos: { ana: 3 } }],
   [
@@ -123,18 +137,13 @@ test.each<[trampa: string, quien: string, hay: PartidaDibujo, cambio: Partial<Pa
     hace(6000, { fase: 'revelada', ronda: 3 }),
     { fase: 'dibuja', ronda: 4, dibujante: 'ana', director: 'ana' },
   ],
-  [
-    'borrar de un golpe la que otros juegan',
-    'rut',
-    hace(0),
-    { juego: 'otro', director: 'rut', dibujante: 'rut' },
-  ],
-  ['empezarla en nombre de otro', 'rut', hace(130_000), { juego: 'otro' }],
+  ['borrar de un golpe la que otros juegan', 'rut', hace(0), { ...otra, director: 'rut', dibujante: 'rut' }],
+  ['empezarla en nombre de otro', 'rut', hace(130_000), { ...otra }],
   [
     'empezar una con puntos',
     'rut',
     hace(130_000),
-    { juego: 'otro', director: 'rut', dibujante: 'rut', puntos: { rut: 9 } },
+    { ...otra, director: 'rut', dibujante: 'rut', puntos: { rut: 9 } },
   ],
 ])('trampa: %s', async (_, quien, hay, cambio) => {
   await guardar(hay)
@@ -183,13 +192,13 @@ test('los trazos de un dibujo que ya pasó los quita quien juega; los que se ven
 test('adivina cada uno en su nombre, y quien dibuja no sopla', async () => {
   const partida = hace(0)
   await guardar(partida)
-  const decir = (quien: string, uid: string) =>
-    como(quien, () =>
-      INTENTOS.anadir({ uid, nombre: 'Eva', texto: LA_ADIVINO, en: Date.now(), r: claveRonda(partida) }),
-    )
+  const decir = (quien: string, uid: string, en = Date.now()) =>
+    como(quien, () => INTENTOS.anadir({ uid, nombre: 'Eva', texto: LA_ADIVINO, en, r: claveRonda(partida) }))
   const id = await decir('eva', 'eva')
   await expect(decir('leo', 'eva')).rejects.toThrow()
   await expect(decir('ana', 'ana')).rejects.toThrow()
+  // Se leen los últimos: fechado mañana, taparía los demás.
+  await expect(decir('leo', 'leo', Date.now() + 9e6)).rejects.toThrow()
   await expect(como('leo', () => INTENTOS.quitar(id))).rejects.toThrow()
   await como('eva', () => INTENTOS.quitar(id))
 })

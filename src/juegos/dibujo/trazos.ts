@@ -54,9 +54,20 @@ export const nuevoTrazo = (r: string, c: ColorDibujo, p: number[]): TrazoDibujo 
   en: Date.now(),
 })
 
-/** En el orden en que se hicieron, sin los que no tienen qué pintar. */
-export const enOrden = (trazos: Trazo[]): Trazo[] =>
-  trazos.filter(({ p }) => p.length >= 2).sort((uno, otro) => uno.en - otro.en)
+/** Los números de un dibujo entero: más no hace una mano en su tiempo, y pintarlos pararía el teléfono. */
+const CABEN_EN_TODO = 24_000
+
+/** En el orden en que se hicieron, sin los que no tienen qué pintar ni los que sobran. */
+export function enOrden(trazos: Trazo[]): Trazo[] {
+  let van = 0
+  return trazos
+    .filter(({ p }) => p.length >= 2)
+    .sort((uno, otro) => uno.en - otro.en)
+    .filter(({ p }) => {
+      van += p.length
+      return van <= CABEN_EN_TODO
+    })
+}
 
 /** Cada cuánto sale un trozo. En Firebase se paga por lo que lee cada uno: entre muchos salen más largos. */
 export const cadaCuanto = (jugadores: number) => (configuracion.firebase && jugadores > 4 ? 900 : 450)

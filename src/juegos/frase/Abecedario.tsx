@@ -6,14 +6,17 @@ interface Props {
   letras: string
   /** Me toca decir una. */
   puedo: boolean
+  /** La que dije y aún no llegó; vacía, si fue otra cosa. */
+  enCamino?: string
   alDecir: (letra: string) => void
 }
 
 /** Las que están en la frase se encienden; las que no, se tachan. */
-export function Abecedario({ texto, letras, puedo, alDecir }: Props) {
+export function Abecedario({ texto, letras, puedo, enCamino, alDecir }: Props) {
   const suyas = letrasDe(texto)
+  const espera = enCamino !== undefined
   return (
-    <div className="abecedario">
+    <div className={espera ? 'abecedario espera' : 'abecedario'}>
       {ABECEDARIO.map(letra => {
         const dicha = letras.includes(letra)
         const esta = dicha && suyas.includes(letra)
@@ -21,11 +24,17 @@ export function Abecedario({ texto, letras, puedo, alDecir }: Props) {
           <button
             key={letra}
             type="button"
-            className={dicha ? (esta ? 'si' : 'no') : 'toque'}
-            aria-label={dicha ? `${letra}, ${esta ? 'está' : 'no está'}` : letra}
+            className={dicha ? (esta ? 'si' : 'no') : letra === enCamino ? 'va' : 'toque'}
+            aria-label={
+              dicha
+                ? `${letra}, ${esta ? 'está' : 'no está'}`
+                : letra === enCamino
+                  ? `${letra}, en camino`
+                  : letra
+            }
             // Con `disabled` se perdería el foco al decirla.
-            aria-disabled={dicha || !puedo}
-            onClick={() => !dicha && puedo && alDecir(letra)}
+            aria-disabled={dicha || !puedo || espera}
+            onClick={() => !dicha && puedo && !espera && alDecir(letra)}
           >
             {letra}
           </button>

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { contarUnaVez } from '../nucleo/contarUnaVez.ts'
 import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
-import { AvisoDeRed } from '../sala/AvisoDeRed.tsx'
+import { AvisoDeRed, sinConexion } from '../sala/AvisoDeRed.tsx'
 import { Empezar } from '../sala/Empezar.tsx'
 import type { PropsEnSala } from '../sala/enSala.ts'
 import { Llegan } from '../sala/Llegan.tsx'
@@ -30,7 +30,7 @@ interface Props extends PropsEnSala {
 
 /** La frase escondida, por turnos entre los de una sala. */
 export function FraseEnSala({ juntos, canal, yo, gente, seVe, invitar, onSalir }: Props) {
-  const { partida, deTodos, aviso, mover } = usarPartida(juntos)
+  const { partida: conLoMio, deTodos: partida, llego, aviso, mover } = usarPartida(juntos)
   const { presentes, nombreDe, quienesSiguen } = gente
   usarReloj(juntos, {
     yo: yo.uid,
@@ -77,10 +77,12 @@ export function FraseEnSala({ juntos, canal, yo, gente, seVe, invitar, onSalir }
 
   return (
     <>
-      <AvisoDeRed>{aviso}</AvisoDeRed>
+      <AvisoDeRed>
+        {aviso ?? (partida.fase === 'jugando' ? sinConexion(gente, partida.turno) : undefined)}
+      </AvisoDeRed>
       <PartidaEnPantalla
         partida={partida}
-        deTodos={deTodos ?? partida}
+        enCamino={(!llego && conLoMio?.ultimo) || undefined}
         yo={yo.uid}
         nombreDe={nombreDe}
         mover={mover}

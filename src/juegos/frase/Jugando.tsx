@@ -31,9 +31,10 @@ import { Tablero } from './Tablero.tsx'
 export const TITULO = '🔤 LA FRASE ESCONDIDA'
 
 export interface PropsDePartida {
+  /** Entre varios, como la ven todos: el teléfono sabe la frase, y sin red la iría descubriendo. */
   partida: PartidaFrase
-  /** Entre varios, como la ven todos: lo último que toqué puede no haber llegado. De aquí sale lo que se gana. */
-  deTodos?: PartidaFrase
+  /** Lo que toqué y aún no saben los demás. Hasta que llega no se toca nada más. */
+  enCamino?: NonNullable<PartidaFrase['ultimo']>
   /** Quién soy en ella. */
   yo: string
   /** Cómo se llaman los demás. */
@@ -49,7 +50,7 @@ export interface PropsDePartida {
 /** Una frase, mientras se busca y cuando ya se ve. */
 export function Jugando({
   partida,
-  deTodos = partida,
+  enCamino,
   antes,
   yo,
   nombreDe = () => 'Hermano',
@@ -60,15 +61,15 @@ export function Jugando({
 }: PropsDePartida & { antes: string }) {
   const [escribe, setEscribe] = useState(false)
   const [intento, setIntento] = useState('')
-  const { ronda, letras, pista, vidas, turno } = partida
-  const { fase, ultimo, inicio, puntos, gano } = deTodos
+  const { ronda, letras, pista, vidas, turno, fase, ultimo, inicio, puntos, gano } = partida
   const frase = fraseDeRonda(partida)
   const resuelta = fase !== 'jugando'
   const meToca = leToca(partida, yo)
   const comoSeLlama = (uid: string) => (uid === yo ? undefined : primerNombre(nombreDe(uid)))
-  const pasa = contarUltimo(deTodos, ultimo ? comoSeLlama(ultimo.uid) : undefined)
+  const pasa = contarUltimo(partida, ultimo ? comoSeLlama(ultimo.uid) : undefined)
 
   function hacer(movimiento: Movimiento) {
+    if (enCamino) return
     hacerVibrar(8)
     mover(movimiento)
   }
@@ -92,14 +93,27 @@ export function Jugando({
         ) : (
           <>
             {vidas === undefined && (
-              // Cada teléfono tiene su hora; la del turno es la del servidor.
-              <Mecha key={inicio} ms={TURNO_MS} desde={aMiHora(inicio)} callada={!meToca} />
+              <>
+                {/* En el pie: por larga que sea la frase, se ve de quién es el turno. */}
+                {!escribe && (
+                  <div className="turno-frase">
+                    <p className={ultimo?.bien ? 'vivo' : undefined} role="status">
+                      {pasa}
+                    </p>
+                    <p className={meToca ? 'titulo ahora' : 'titulo'}>
+                      {meToca ? '👆 ¡Te toca!' : `Turno de ${comoSeLlama(turno)}`}
+                    </p>
+                  </div>
+                )}
+                {/* Cada teléfono tiene su hora; la del turno es la del servidor. */}
+                <Mecha key={inicio} ms={TURNO_MS} desde={aMiHora(inicio)} callada={!meToca} />
+              </>
             )}
             {escribe ? (
               <DecirFrase
                 texto={intento}
                 alEscribir={setIntento}
-                puedo={meToca}
+                puedo={meToca && !enCamino}
                 alEnviar={enviar}
                 alCerrar={() => setEscribe(false)}
               />
@@ -110,6 +124,7 @@ export function Jugando({
                     texto={frase.texto}
                     letras={letras}
                     puedo={meToca}
+                    enCamino={enCamino && (enCamino.letra || '')}
                     alDecir={letra => hacer(decirLetra(yo, letra))}
                   />
                 )}
@@ -130,7 +145,7 @@ export function Jugando({
       {vidas === undefined ? (
         <Marcador
           turno={resuelta ? undefined : turno}
-          jugadores={clasificacion(deTodos).map(({ uid, puntos }) => ({
+          jugadores={clasificacion(partida).map(({ uid, puntos }) => ({
             uid,
             puntos,
             nombre: comoSeLlama(uid) ?? nombreDe(uid),
@@ -166,16 +181,7 @@ export function Jugando({
             📖 {frase?.cita} · {VERSIONES.rv1909.corto}
           </p>
         </div>
-      ) : escribe ? null : vidas === undefined ? (
-        <>
-          <p className={ultimo?.bien ? 'vivo text-fila' : 'text-fila'} role="status">
-            {pasa}
-          </p>
-          <p className={turno === yo ? 'titulo ahora mt-1' : 'titulo mt-1'}>
-            {turno === yo ? '👆 ¡Te toca!' : `Turno de ${comoSeLlama(turno)}`}
-          </p>
-        </>
-      ) : (
+      ) : escribe || vidas === undefined ? null : (
         <>
           <p className={ultimo?.bien ? 'paso bien' : 'paso'} role="status">
             {pasa}

@@ -12,7 +12,7 @@ interface Props extends PropsDePartida {
 /** Enseña la partida que se le da, a solas o por turnos, y cuenta lo que hace quien la mira. */
 export function PartidaEnPantalla({ final, ...juego }: Props) {
   const antes = usarLetrasDeAntes(juego.partida)
-  usarSonidos(juego.partida, juego.yo, juego.deTodos)
+  usarSonidos(juego.partida, juego.yo)
   return juego.partida.fase === 'fin' ? final(antes) : <Jugando {...juego} antes={antes} />
 }
 
@@ -27,19 +27,16 @@ function usarLetrasDeAntes({ juego, ronda, letras }: PartidaFrase): string {
 }
 
 /** Suena lo que pasa, lo haga quien lo haga; lo que ya estaba al llegar, no. */
-function usarSonidos(partida: PartidaFrase, yo: string, deTodos = partida) {
-  const { juego, inicio, fase, ultimo, gano } = partida
-  // Una frase se celebra cuando cuenta para todos.
-  const yaCuenta = fase !== 'resuelta' || deTodos.fase === fase
+function usarSonidos({ juego, inicio, fase, ultimo, gano }: PartidaFrase, yo: string) {
   const cual = `${juego} ${inicio} ${ultimo?.tipo}`
   const oido = useRef(cual)
   useLayoutEffect(() => {
-    if (oido.current === cual || !yaCuenta) return
+    if (oido.current === cual) return
     oido.current = cual
     if (ultimo?.tipo !== 'letra' && ultimo?.tipo !== 'resolver') return
     if (fase === 'resuelta') {
       sonarEfecto('palabra')
       if (gano === yo) celebrarDia()
     } else if (fase === 'jugando' || !ultimo.bien) sonarEfecto(ultimo.bien ? 'bien' : 'mal')
-  }, [cual, yaCuenta, fase, ultimo, gano, yo])
+  }, [cual, fase, ultimo, gano, yo])
 }

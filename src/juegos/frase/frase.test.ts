@@ -10,6 +10,7 @@ import {
   type Movimiento,
   moverReloj,
   nuevaPartida,
+  PARTIDA_FRASE,
   type PartidaFrase,
   pedirPista,
   siguienteRonda,
@@ -180,6 +181,12 @@ test('el reloj salta a quien calla, y a la segunda lo deja fuera con sus puntos'
     turno: 'ana',
     orden: ['ana'],
   })
+})
+
+test('de quien se llama como algo de todos los objetos no sale nada que no sean puntos', () => {
+  const orden = ['constructor', '__proto__', 'ana']
+  const leida = PARTIDA_FRASE.leer({ ...sala({ orden }), puntos: { ana: 2 } })
+  expect(clasificacion(leida).map(({ puntos }) => puntos)).toEqual([2, 0, 0])
 })
 
 test('resuelta, espera seis segundos y medio a la siguiente', () => {

@@ -80,6 +80,8 @@ test('una partida a medias no se pisa; terminada, o sin nadie que la mire, sí',
 })
 
 const puntos = { ana: 4, eva: 2 }
+const enSuHora = Date.now() + 500
+const otra = { juego: `${enSuHora}`, inicio: enSuHora }
 test.each<[trampa: string, quien: string, hay: PartidaFrase, cambio: Partial<PartidaFrase>]>([
   ['decir una letra sin tener el turno', 'eva', hace(0), { letras: 'A' }],
   ['sumarse puntos sin tener el turno', 'eva', hace(0, { puntos }), { puntos: { ana: 4, eva: 9 } }],
@@ -106,14 +108,9 @@ test.each<[trampa: string, quien: string, hay: PartidaFrase, cambio: Partial<Par
   ['cambiar las frases', 'ana', hace(0), { frases: [9, 9, 9, 9, 9] }],
   ['darse un turno sin fin', 'ana', hace(0), { inicio: Date.now() + 3_600_000 }],
   ['seguir ganando con la frase ya a la vista', 'ana', hace(0, { fase: 'resuelta' }), { puntos: { ana: 9 } }],
-  [
-    'borrar de un golpe la que otros juegan',
-    'rut',
-    hace(0),
-    { juego: 'otro', director: 'rut', turno: 'rut' },
-  ],
-  ['empezar una con puntos', 'rut', hace(99_000), { juego: 'otro', director: 'rut', turno: 'rut', puntos }],
-  ['empezarla en nombre de otro', 'rut', hace(99_000), { juego: 'otro' }],
+  ['borrar de un golpe la que otros juegan', 'rut', hace(0), { ...otra, director: 'rut', turno: 'rut' }],
+  ['empezar una con puntos', 'rut', hace(99_000), { ...otra, director: 'rut', turno: 'rut', puntos }],
+  ['empezarla en nombre de otro', 'rut', hace(99_000), { ...otra }],
 ])('trampa: %s', async (_, quien, hay, cambio) => {
   await sembrar({ [ruta]: PARTIDA_FRASE.escribir(hay) })
   const trampa = como(quien, () => PARTIDAS.cambiar('juego-k7qx', antes => antes && { ...antes, ...cambio }))

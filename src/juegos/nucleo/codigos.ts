@@ -1,4 +1,5 @@
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { DE_JUEGOS } from '../../salas/canales.ts'
 import { limpiarCodigo } from '../../shell/compartir/salaDeJuegos.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 import { type IdDeJuego, NOMBRES_JUEGOS } from './catalogo.ts'
@@ -16,7 +17,7 @@ export const codigoNuevo = () =>
   Array.from({ length: 4 }, () => LETRAS[Math.floor(Math.random() * LETRAS.length)]).join('')
 
 /** Dónde están en la base los documentos de una sala. */
-export const canalDeJuego = (codigo: string) => `juego-${limpiarCodigo(codigo).toLowerCase()}`
+export const canalDeJuego = (codigo: string) => `${DE_JUEGOS}${limpiarCodigo(codigo).toLowerCase()}`
 
 export const enlaceDeJuego = (codigo: string, juego?: JuegoDeSala) =>
   `${configuracion.sitio}/app?juego=${limpiarCodigo(codigo)}${juego ? `&j=${juego}` : ''}`

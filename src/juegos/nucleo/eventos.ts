@@ -8,6 +8,8 @@ import type { NivelJugador } from './niveles.ts'
 export const LOGRO = 'pradelo:logro'
 /** Acabó un juego: un `DetalleVictoria`. */
 export const VICTORIA = 'pradelo:victoria'
+/** En la sala empezó otra partida, que no espera a que se cierre lo que se celebra. */
+export const EMPIEZA_OTRA = 'pradelo:empieza-otra'
 /** Llegó lo ganado en otros teléfonos, o juega otra persona. */
 export const LOGROS_AL_DIA = 'pradelo:logros-al-dia'
 

@@ -13,7 +13,7 @@ import type { Jugador } from '../nucleo/catalogo.ts'
 import { type EnElTorneo, miPuestoSemana, rankingSemana } from '../nucleo/copia.ts'
 import { finDelTorneo, semanaPasada } from '../nucleo/dias.ts'
 import { ganarInsignia } from '../nucleo/terminar.ts'
-import { MEDALLAS } from '../piezas/Marcador.tsx'
+import { MEDALLAS } from '../piezas/puestos.ts'
 
 const CLAVE_CELEBRADO = 'pradelo.torneo.celebrado'
 

@@ -5,8 +5,9 @@ import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { Quien } from './Dibujito.tsx'
 import { alSalir } from './escenas.ts'
 import { PERSONAJES, type Personaje, VIRTUDES } from './estaciones.ts'
+import { cartasPorPersonaje } from './loPuesto.ts'
 import { MarcoDelViaje } from './MarcoDelViaje.tsx'
-import { cartasPorPersonaje, repartirPersonajes } from './partida.ts'
+import { repartirPersonajes } from './partida.ts'
 import type { Sala } from './sala.ts'
 
 interface Props {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useState } from 'react'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { usarAtras } from '../../shell/capas/atras.ts'
@@ -6,20 +6,18 @@ import { usarTutorial } from '../pantalla/usarTutorial.tsx'
 import { AvisoDeRed } from '../sala/AvisoDeRed.tsx'
 import type { PropsEnSala } from '../sala/enSala.ts'
 import { type Juntos, usarPartida, usarReloj } from '../sala/usarPartida.ts'
-import type { Personaje } from './estaciones.ts'
 import { Inicio } from './Inicio.tsx'
 import {
   cuandoVence,
   dejar,
   empezar,
-  type Movimiento,
   moverReloj,
   nuevaPartida,
   type PartidaPeregrina,
   sinAdelantarse,
-  volver,
 } from './partida.ts'
 import type { Sala } from './sala.ts'
+import { usarMiPersonaje } from './usarMiPersonaje.ts'
 import { Viaje } from './Viaje.tsx'
 
 interface Props extends PropsEnSala {
@@ -43,7 +41,7 @@ export function PeregrinaEnSala({ juntos, canal, yo, gente, seVe, invitar, onSal
     cuandoVence: partida => cuandoVence(partida, { yo: yo.uid, siguen: siguen(partida) }),
     movimiento: (partida, ahora) => moverReloj(yo.uid, siguen(partida))(partida, ahora),
   })
-  usarMiPersonaje(seVe ? deTodos : null, yo.uid, mover)
+  usarMiPersonaje(seVe ? deTodos : null, yo.uid, { nombreDe, mover })
 
   const emprender = () =>
     void juntos
@@ -100,22 +98,4 @@ export function PeregrinaEnSala({ juntos, canal, yo, gente, seVe, invitar, onSal
       {tutorial}
     </>
   )
-}
-
-/** A quien volvió de un túnel le devuelven lo suyo: mientras no estaba, lo llevaban los demás. */
-function usarMiPersonaje(
-  partida: PartidaPeregrina | null,
-  yo: string,
-  mover: (movimiento: Movimiento) => Promise<unknown>,
-) {
-  const llevaba = useRef<{ juego: string; personaje: Personaje }>(undefined)
-  const { juego, grupo = [], jugadores } = partida ?? {}
-  const mio = grupo.find(personaje => jugadores?.[personaje] === yo)
-  const volverSiPuedo = useEffectEvent(() => {
-    if (juego && mio) llevaba.current = { juego, personaje: mio }
-    else if (llevaba.current && llevaba.current.juego === juego)
-      void mover(volver(yo, llevaba.current.personaje))
-  })
-  // biome-ignore lint/correctness/useExhaustiveDependencies: se mira cuando dejo de llevar a alguien.
-  useEffect(() => volverSiPuedo(), [juego, mio])
 }

@@ -2,18 +2,19 @@ import { type CSSProperties, useEffectEvent, useLayoutEffect, useRef } from 'rea
 import { sonarEfecto } from '../../shell/sonido/efectos.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { Quien } from './Dibujito.tsx'
-import { CARTAS, type Carta, PERSONAJES, type Personaje, type Pide, VIRTUDES } from './estaciones.ts'
+import { CARTAS, PERSONAJES, type Personaje, type Pide, VIRTUDES } from './estaciones.ts'
 import {
   cartasPorPersonaje,
   elegidasDe,
   estacionDe,
+  lasQueSirven,
   loQueFalta,
   manoDe,
-  type PartidaPeregrina,
   pideDe,
   sumarPuestas,
   valeCarta,
-} from './partida.ts'
+} from './loPuesto.ts'
+import type { PartidaPeregrina } from './partida.ts'
 import { type Sala, suNombre } from './sala.ts'
 import { volarALaLampara } from './volar.ts'
 
@@ -35,8 +36,18 @@ export function Prueba({ partida, yo, sala, aconsejada, alLlegar, alTocar }: Pro
   const pide = pideDe(partida)
   const suma = sumarPuestas(partida)
   const falta = loQueFalta(pide, suma)
-  const caben = cartasPorPersonaje(grupo.length)
+  const tocar = `👆 Toca las cartas que brillan · cada personaje da hasta ${cartasPorPersonaje(grupo.length)}`
   const esMio = (personaje: Personaje) => jugadores[personaje] === yo
+  const mios = grupo.filter(esMio)
+  const brillan = (quienes: Personaje[]) =>
+    quienes.some(personaje => lasQueSirven(partida, personaje).length > 0)
+  function queHacer() {
+    if (mios.length === 0) return ''
+    if (brillan(mios)) return tocar
+    if (brillan(grupo)) return 'Lo que falta lo tienen los demás.'
+    // Con las cartas que hay se llega, pero quizá tienen que cambiar las de varios.
+    return `💡 Así no alcanza. ${sala ? 'Pidan «Consejo» todos.' : 'Pide «Consejo».'}`
+  }
   const cartas = useRef<HTMLDivElement>(null)
   const vuelan = alLlegar !== undefined
   const llegar = useEffectEvent(() => alLlegar?.())
@@ -76,7 +87,7 @@ export function Prueba({ partida, yo, sala, aconsejada, alLlegar, alTocar }: Pro
       </ul>
       <div className="como-va">
         <p aria-hidden="true">
-          <Falta que={pide} caben={caben} />
+          <Falta que={pide} hacer={tocar} />
         </p>
         {falta.length === 0 ? (
           <p className="vivo" role="status">
@@ -84,18 +95,18 @@ export function Prueba({ partida, yo, sala, aconsejada, alLlegar, alTocar }: Pro
           </p>
         ) : (
           <p role="status">
-            <Falta que={falta} caben={caben} />
+            <Falta que={falta} hacer={queHacer()} aTodos={mios.length === 0} />
           </p>
         )}
       </div>
       <div ref={cartas} className={aconsejada ? 'manos aconsejadas' : 'manos'}>
-        {[...grupo.filter(esMio), ...grupo.filter(personaje => !esMio(personaje))].map(personaje => (
+        {[...mios, ...grupo.filter(personaje => !esMio(personaje))].map(personaje => (
           <Mano
             key={personaje}
             partida={partida}
             personaje={personaje}
             deQuien={sala && !esMio(personaje) ? suNombre(jugadores[personaje] ?? '', sala) : undefined}
-            sirven={falta.map(([virtud]) => virtud)}
+            alcanza={falta.length === 0}
             alTocar={esMio(personaje) ? carta => alTocar(personaje, carta) : undefined}
           />
         ))}
@@ -104,15 +115,16 @@ export function Prueba({ partida, yo, sala, aconsejada, alLlegar, alTocar }: Pro
   )
 }
 
-const Falta = ({ que, caben }: { que: Pide; caben: number }) => (
+/** `aTodos` es que quien lo lee sólo mira. */
+const Falta = ({ que, hacer, aTodos }: { que: Pide; hacer: string; aTodos?: boolean }) => (
   <>
     <b>
-      Te falta:{' '}
+      {aTodos ? 'Les' : 'Te'} falta:{' '}
       {que
         .map(([virtud, puntos]) => `${puntos}\u00A0${VIRTUDES[virtud].icono}\u00A0${VIRTUDES[virtud].nombre}`)
         .join(' · ')}
     </b>
-    <small>👆 Toca las cartas que brillan · cada personaje da hasta {caben}</small>
+    <small>{hacer}</small>
   </>
 )
 
@@ -121,23 +133,24 @@ interface PropsMano {
   personaje: Personaje
   /** El nombre de quien lo lleva, si es otra persona. */
   deQuien?: string
-  /** Las virtudes que aún faltan. */
-  sirven: Carta[]
+  /** Con lo que ya pusieron entre todos. */
+  alcanza: boolean
   /** Sin ella, sólo se miran. */
   alTocar?: (indice: number) => void
 }
 
-function Mano({ partida, personaje, deQuien, sirven, alTocar }: PropsMano) {
+function Mano({ partida, personaje, deQuien, alcanza, alTocar }: PropsMano) {
   const { grupo, jugadores, listos } = partida
   const { nombre, doble } = PERSONAJES[personaje]
   const elegidas = elegidasDe(partida, personaje)
   const caben = cartasPorPersonaje(grupo.length)
   const mano = manoDe(partida, personaje)
 
-  function aspecto(carta: Carta, puesta: boolean) {
-    if (puesta || !alTocar || sirven.length === 0) return undefined
-    const ayuda = carta === 'promesa' || sirven.includes(carta)
-    return ayuda && elegidas.length < caben ? 'sirve' : 'no-sirve'
+  const sirven = lasQueSirven(partida, personaje)
+
+  function aspecto(indice: number) {
+    if (elegidas.includes(indice) || !alTocar || alcanza) return undefined
+    return sirven.includes(indice) ? 'sirve' : 'no-sirve'
   }
 
   return (
@@ -164,7 +177,7 @@ function Mano({ partida, personaje, deQuien, sirven, alTocar }: PropsMano) {
               // biome-ignore lint/suspicious/noArrayIndexKey: cada carta es su puesto en la mano.
               key={indice}
               type="button"
-              className={aspecto(carta, puesta)}
+              className={aspecto(indice)}
               style={{ '--v': color, '--turno': elegidas.indexOf(indice) } as CSSProperties}
               aria-pressed={puesta}
               disabled={!alTocar}

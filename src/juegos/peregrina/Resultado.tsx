@@ -2,7 +2,8 @@ import type { CSSProperties } from 'react'
 import { Estrellas } from '../piezas/luces.tsx'
 import { Quien } from './Dibujito.tsx'
 import { CARTAS, PERSONAJES } from './estaciones.ts'
-import { estacionDe, type PartidaPeregrina } from './partida.ts'
+import { estacionDe } from './loPuesto.ts'
+import type { PartidaPeregrina } from './partida.ts'
 import { VersoDeEstacion } from './VersoDeEstacion.tsx'
 
 const ANIMOS_NATAN = [

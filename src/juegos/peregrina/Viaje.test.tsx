@@ -95,6 +95,26 @@ test.each([
   expect(verComo(yo, cambio)).toEqual({ manos, pie })
 })
 
+test.each<[que: string, quien: string, eleccion: Record<string, number[]>, dice: RegExp]>([
+  ['tiene alguna', 'ana', {}, /Te falta: .*👆 Toca las cartas que brillan/],
+  ['ya puso las suyas', 'ana', { cristiana: [0, 1] }, /Te falta: .*Lo que falta lo tienen los demás/],
+  [
+    'todos pusieron las que no eran',
+    'ana',
+    { cristiana: [0, 3], grancorazon: [0, 1], misericordia: [0, 2] },
+    /Te falta: .*Así no alcanza. Pidan «Consejo» todos/,
+  ],
+  ['sólo mira', 'rut', {}, /^Les falta: [^👆]*$/u],
+])('se dice que toque las cartas que brillan a quien le brilla alguna: %s', (_, quien, eleccion, dice) => {
+  verComo(quien, { eleccion })
+  expect(screen.getByRole('status').textContent).toMatch(dice)
+})
+
+test('a quien está listo se le deja seguir sin quien tarda', () => {
+  expect(verComo('eva', { listos: ['eva', 'leo'], inicio: -20_001 }).pie).toMatch(/Seguir sin Ana$/)
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Seguir sin Ana' }).disabled).toBe(false)
+})
+
 test.each(['historia', 'elige', 'revela', 'lampara', 'fin'])(
   'lo que otro teléfono escribió mal no rompe la pantalla: %s',
   fase => {

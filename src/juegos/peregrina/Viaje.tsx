@@ -4,26 +4,24 @@ import { HojaAqui } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import type { Jugador } from '../nucleo/catalogo.ts'
-import { consejoDeNatan } from './consejo.ts'
+import { consejoEntreTodos } from './consejo.ts'
 import { alFaltarles, alLlegar, alLograrlo, enLaCiudad, sinLuz } from './escenas.ts'
 import { ESTACIONES, type Personaje } from './estaciones.ts'
 import { FinDelViaje, PieDelFin } from './FinDelViaje.tsx'
 import { Historia } from './Historia.tsx'
+import { cuantoFalta, elegidasDe, estacionDe, pideDe, sumarPuestas } from './loPuesto.ts'
 import { MarcoDelViaje } from './MarcoDelViaje.tsx'
 import { Prueba } from './Prueba.tsx'
 import {
   continuar,
-  cuantoFalta,
   decirAmen,
-  elegidasDe,
   elegirCarta,
-  estacionDe,
   type Movimiento,
   marcarListo,
   type PartidaPeregrina,
-  pideDe,
   ponerCartas,
-  sumarPuestas,
+  quienesTardan,
+  seguirSinEllos,
 } from './partida.ts'
 import { Resultado } from './Resultado.tsx'
 import { Sendero } from './Sendero.tsx'
@@ -45,6 +43,8 @@ interface Props {
   onSalir: () => void
 }
 
+type Toca = [que: ReactNode, movimiento: Movimiento, vibra: number | number[]]
+
 /** Enseña la partida que se le da, a solas o entre varios. */
 export function Viaje({ partida: ultima, yo, jugador, sala, mover, onOtraVez, onSalir }: Props) {
   const { partida, aterrizar } = usarVuelo(ultima)
@@ -59,7 +59,7 @@ export function Viaje({ partida: ultima, yo, jugador, sala, mover, onOtraVez, on
 
   function aconsejar() {
     hacerVibrar(8)
-    const cuales = consejoDeNatan(
+    const cuales = consejoEntreTodos(
       partida,
       grupo.filter(personaje => jugadores[personaje] === yo),
     )
@@ -67,10 +67,7 @@ export function Viaje({ partida: ultima, yo, jugador, sala, mover, onOtraVez, on
     mover(ponerCartas(yo, cuales))
   }
 
-  const TOCA: Record<
-    Exclude<typeof fase, 'fin'>,
-    [que: ReactNode, movimiento: Movimiento, vibra: number | number[]]
-  > = {
+  const TOCA: Record<Exclude<typeof fase, 'fin'>, Toca> = {
     historia: [esLaUltima ? 'Entrar en la ciudad ✨' : conFlecha('Seguir'), continuar(yo), 8],
     elige: [sala ? '✅ ¡Listo!' : '✅ Ponerlo a prueba', marcarListo(yo), 10],
     revela: [resultado?.ok ? conFlecha('Sigo el camino') : 'Intentarlo otra vez ↻', continuar(yo), 8],
@@ -82,11 +79,18 @@ export function Viaje({ partida: ultima, yo, jugador, sala, mover, onOtraVez, on
       return <PieDelFin partida={partida} juntos={Boolean(sala)} onOtraVez={onOtraVez} onSalir={onSalir} />
     }
     if (sala && !uids.includes(yo)) {
-      return <p className="toca">Miras cómo van {seguidos(uids.map(uid => suNombre(uid, sala)))}</p>
+      return (
+        <p className="toca">
+          Miras cómo {uids.length > 1 ? 'van' : 'va'} {seguidos(uids.map(uid => suNombre(uid, sala)))}
+        </p>
+      )
     }
-    const [que, movimiento, vibra] = TOCA[fase]
     const esperan = aQuienesEspera(partida, yo, sala)
     const listo = sala !== undefined && partida.listos.includes(yo)
+    const tardan = listo && quienesTardan(partida, sala.ahora).length > 0
+    const [que, movimiento, vibra]: Toca = tardan
+      ? [`Seguir sin ${seguidos(esperan)}`, seguirSinEllos(yo), 10]
+      : TOCA[fase]
     // Mientras se elige, ya lo dice la barra.
     const quedan = sala && fase !== 'elige' ? ` ${segundosQueQuedan(partida, sala.ahora)} s` : ''
     return (
@@ -98,17 +102,17 @@ export function Viaje({ partida: ultima, yo, jugador, sala, mover, onOtraVez, on
         )}
         <Boton
           // Otro en cada fase: quien toca dos veces no contesta a lo que aún no ha leído.
-          key={fase}
-          variante={fase === 'elige' && !alcanza ? 'normal' : 'fuerte'}
+          key={`${fase} ${tardan}`}
+          variante={tardan || (fase === 'elige' && !alcanza) ? 'normal' : 'fuerte'}
           ancho
           vivo={alcanza && esperan.length === 0}
-          deshabilitado={listo || aterrizar !== undefined}
+          deshabilitado={(listo && !tardan) || aterrizar !== undefined}
           onClick={() => {
             hacerVibrar(vibra)
             mover(movimiento)
           }}
         >
-          {esperan.length > 0 ? `Esperando a ${esperan.join(', ')}…${quedan}` : que}
+          {esperan.length > 0 && !tardan ? `Esperando a ${esperan.join(', ')}…${quedan}` : que}
         </Boton>
       </div>
     )

@@ -1,12 +1,6 @@
 import { LAS_VIRTUDES, type Personaje } from './estaciones.ts'
-import {
-  cartasPorPersonaje,
-  manoDe,
-  type PartidaPeregrina,
-  pideDe,
-  type Suma,
-  sumarPuestas,
-} from './partida.ts'
+import { cartasPorPersonaje, cuantoFalta, manoDe, pideDe, type Suma, sumarPuestas } from './loPuesto.ts'
+import type { PartidaPeregrina } from './partida.ts'
 
 /** Los puntos de cada virtud, en su orden, y al final las promesas. Se prueban miles de combinaciones. */
 type Puntos = number[]
@@ -45,6 +39,16 @@ export function consejoDeNatan(partida: PartidaPeregrina, mios: Personaje[]): Re
   }
   probar(enPuntos(sumarPuestas(partida, otros)), 0, [])
   return Object.fromEntries(mios.map((personaje, i) => [personaje, mejor.puestas[i]]))
+}
+
+/** Si lo que pusieron los demás no le deja mejorar, su parte de lo que conviene a todos: cuando se lo pidan también, llegan. */
+export function consejoEntreTodos(partida: PartidaPeregrina, mios: Personaje[]): Record<string, number[]> {
+  const falta = (eleccion: Record<string, number[]>) =>
+    cuantoFalta(pideDe(partida), sumarPuestas({ ...partida, eleccion: { ...partida.eleccion, ...eleccion } }))
+  const consejo = consejoDeNatan(partida, mios)
+  if (falta(consejo) === 0 || falta(consejo) < falta({})) return consejo
+  const deTodos = consejoDeNatan(partida, partida.grupo)
+  return Object.fromEntries(mios.map(personaje => [personaje, deTodos[personaje]]))
 }
 
 interface Opcion {

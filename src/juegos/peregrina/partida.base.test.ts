@@ -13,6 +13,8 @@ import {
   nuevaPartida,
   PARTIDA_PEREGRINA,
   type PartidaPeregrina,
+  resolverPrueba,
+  seguirSinEllos,
   volver,
 } from './partida.ts'
 
@@ -86,6 +88,62 @@ test('si alguien se va, otro teléfono mueve el reloj y lleva sus cartas', async
   expect(await leer(ruta)).toMatchObject({ uids: ['rut'], director: 'rut' })
 })
 
+test.each(['historia', 'elige', 'revela', 'lampara'] as const)(
+  'entre cuatro se entra y se sale en cualquier momento, con todo lo que lleva la partida: %s',
+  async fase => {
+    const cuatro = ['ana', 'eva', 'leo', 'rut']
+    const elige = { ...nueva(cuatro, 12_000), fase: 'elige' } as const
+    const eleccion = { cristiana: [0, 1], grancorazon: [0, 1], misericordia: [0, 1], hijos: [0, 1] }
+    const resuelta = resolverPrueba({ ...elige, eleccion }, elige.inicio)!
+    await guardar({ ...resuelta, fase, eleccion, listos: ['eva', 'leo'] })
+    const estan = ['eva', 'leo', 'rut'].map(uid => [
+      `frasePalabra/juego-k7qx/jugadores/${uid}`,
+      { nombre: uid, en: Date.now() },
+    ])
+    await sembrar(Object.fromEntries(estan))
+    const lleva = async () => ((await leer(ruta)) as PartidaPeregrina).jugadores.cristiana
+    await mover('eva', moverReloj('eva', ['eva', 'leo', 'rut']))
+    expect(await lleva()).toBe('eva')
+    for (const [movimiento, quien] of [
+      [volver('ana', 'cristiana'), 'ana'],
+      [dejar('ana'), 'eva'],
+    ] as const) {
+      await mover('ana', movimiento)
+      expect(await lleva()).toBe(quien)
+    }
+  },
+)
+
+test('quien está en la sala y calla no para a los demás, ni lo echa uno solo, y vuelve a lo suyo', async () => {
+  const viaje = (ms: number, listos: string[]) => guardar(hace(ms, { fase: 'revela', listos }))
+  await sembrar({ 'frasePalabra/juego-k7qx/jugadores/leo': { nombre: 'Leo', en: Date.now() } })
+  const sinLeo = { uids: ['ana', 'eva'], jugadores: { misericordia: 'ana' }, director: 'ana' }
+  const aLaFuerza = () =>
+    como('ana', () =>
+      PARTIDAS.cambiar(
+        'juego-k7qx',
+        hay => hay && { ...hay, ...sinLeo, jugadores: { ...hay.jugadores, ...sinLeo.jugadores } },
+      ),
+    )
+  await viaje(12_000, ['ana', 'eva'])
+  await expect(aLaFuerza(), 'demasiado pronto').rejects.toMatchObject({ code: 'permission-denied' })
+  await viaje(25_000, ['ana'])
+  await expect(aLaFuerza(), 'Eva aún lee').rejects.toMatchObject({ code: 'permission-denied' })
+
+  await viaje(25_000, ['ana', 'eva'])
+  await mover('ana', seguirSinEllos('ana'))
+  expect(await leer(ruta)).toMatchObject(sinLeo)
+  await mover('ana', moverReloj('ana', ['ana', 'eva', 'leo']))
+  await mover('leo', volver('leo', 'misericordia'))
+  expect(await leer(ruta)).toMatchObject({ fase: 'elige', uids: ['ana', 'eva', 'leo'] })
+})
+
+test('quien se va no deshace el «¡Listo!» de los demás', async () => {
+  await guardar(hace(0, { listos: ['eva', 'leo'] }))
+  await mover('ana', dejar('ana'))
+  expect(await leer(ruta)).toMatchObject({ jugadores: { cristiana: 'eva' }, listos: ['leo'] })
+})
+
 test('un viaje a medias no se pisa; terminado, o sin nadie que lo mueva, sí', async () => {
   for (const [partida, seQueda] of [
     [hace(90_000), true],
@@ -98,7 +156,8 @@ test('un viaje a medias no se pisa; terminado, o sin nadie que lo mueva, sí', a
   }
 })
 
-const otro = { juego: 'otro', fase: 'historia' } as const
+const enSuHora = Date.now() + 500
+const otro = { juego: `${enSuHora}`, inicio: enSuHora, fase: 'historia' } as const
 test.each<[trampa: string, quien: string, hay: PartidaPeregrina, cambio: Partial<PartidaPeregrina>]>([
   ['jugar las cartas de otro', 'eva', hace(0), { eleccion: { cristiana: [0] } }],
   ['poner cartas quien sólo mira', 'rut', hace(0), { eleccion: { cristiana: [0] } }],

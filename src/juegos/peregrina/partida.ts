@@ -9,6 +9,7 @@ import {
   registroSiHay,
 } from '../../shell/formaDeDentro.ts'
 import { SIN_NADIE_MS, siNoHayOtra } from '../sala/relevo.ts'
+import { consejoDeNatan } from './consejo.ts'
 import {
   CARTAS,
   type Carta,
@@ -17,10 +18,17 @@ import {
   ORDEN_SALA,
   PERSONAJES,
   type Personaje,
-  type Pide,
-  pideDeEstacion,
-  type Virtud,
 } from './estaciones.ts'
+import {
+  cartasPorPersonaje,
+  cuantoFalta,
+  elegidasDe,
+  estacionDe,
+  manoDe,
+  pideDe,
+  puestasDe,
+  sumarPuestas,
+} from './loPuesto.ts'
 import { barajarMazo, MAZO, type Montones, robar } from './mazo.ts'
 
 const UID = 128
@@ -103,9 +111,8 @@ export type Movimiento = (partida: PartidaPeregrina, ahora: number) => PartidaPe
 
 // ═══ Empezar ═════════════════════════════════════════════════
 
-/** Con dos personajes, cada uno tiene más cartas y pone más. */
+/** Con dos personajes, cada uno tiene más cartas. */
 const cartasPorMano = (personajes: number) => (personajes === 2 ? MANO_MAX : 5)
-export const cartasPorPersonaje = (personajes: number) => (personajes === 2 ? 3 : 2)
 
 /** Quién lleva a cada personaje: uno cada uno, y quien está solo, los tres. Si son más, los demás miran. */
 export function repartirPersonajes(presentes: string[]): [personaje: Personaje, uid: string][] {
@@ -158,55 +165,27 @@ function repartirCartas(montones: Montones, grupo: Personaje[]) {
   return { manos, ...quedan }
 }
 
+/** Lo que le falta a lo puesto para superar la prueba. */
+const falta = (partida: PartidaPeregrina) => cuantoFalta(pideDe(partida), sumarPuestas(partida))
+
+/** Lo más que se barajan: una partida mal escrita quizá no tiene con qué. */
+const VECES = 50
+
+/** Una de cada cuatro veces, ni entre todos tienen lo que pide la prueba: entonces se reparte otra vez. */
+function conLasQueAlcanza(partida: PartidaPeregrina): PartidaPeregrina {
+  const { grupo, mazo } = partida
+  let otra = { ...partida, eleccion: {} }
+  for (let vez = 0; vez < VECES; vez++) {
+    if (falta({ ...otra, eleccion: consejoDeNatan(otra, grupo) }) === 0) return otra
+    const cartas = [...otra.mazo, ...otra.descarte, ...grupo.flatMap(personaje => manoDe(otra, personaje))]
+    const { mazo: quedan, ...reparto } = repartirCartas(barajarMazo(cartas, otra.azar), grupo)
+    otra = { ...otra, ...reparto, mazo: quedan.slice(0, mazo.length), descarte: quedan.slice(mazo.length) }
+  }
+  return otra
+}
+
 /** Entre varios. */
 export const empezar = siNoHayOtra<PartidaPeregrina>(180_000)
-
-// ═══ Lo que pide la prueba y lo que se ha puesto ═════════════
-
-export const estacionDe = ({ camino, paso }: PartidaPeregrina) => ESTACIONES[camino[paso] ?? 0]
-export const pideDe = ({ camino, paso, grupo }: PartidaPeregrina) =>
-  pideDeEstacion(camino[paso] ?? 0, grupo.length)
-
-export const manoDe = ({ manos }: PartidaPeregrina, personaje: Personaje) => manos[personaje] ?? []
-export const elegidasDe = ({ eleccion }: PartidaPeregrina, personaje: Personaje) => eleccion[personaje] ?? []
-
-const puestasDe = (partida: PartidaPeregrina, personaje: Personaje) =>
-  elegidasDe(partida, personaje).flatMap(indice => manoDe(partida, personaje)[indice] ?? [])
-
-/** Lo que cuenta una virtud puesta por ese personaje. */
-export const valeCarta = (personaje: Personaje, carta: Carta) =>
-  PERSONAJES[personaje].doble === carta ? 2 : 1
-
-export interface Suma {
-  total: { [virtud in Virtud]?: number }
-  promesas: number
-}
-
-/** Lo puesto por todos, o sólo por esos personajes. */
-export function sumarPuestas(partida: PartidaPeregrina, personajes = partida.grupo): Suma {
-  const suma: Suma = { total: {}, promesas: 0 }
-  for (const personaje of personajes) {
-    for (const carta of puestasDe(partida, personaje)) {
-      if (carta === 'promesa') suma.promesas++
-      else suma.total[carta] = (suma.total[carta] ?? 0) + valeCarta(personaje, carta)
-    }
-  }
-  return suma
-}
-
-/** Lo que falta de cada cosa, en su orden. Las promesas pagan primero lo de delante. */
-export function loQueFalta(pide: Pide, { total, promesas }: Suma): Pide {
-  let quedan = promesas
-  return pide.flatMap(([virtud, puntos]): Pide => {
-    const falta = Math.max(0, puntos - (total[virtud] ?? 0))
-    const paga = Math.min(falta, quedan)
-    quedan -= paga
-    return falta > paga ? [[virtud, falta - paga]] : []
-  })
-}
-
-export const cuantoFalta = (pide: Pide, suma: Suma) =>
-  loQueFalta(pide, suma).reduce((falta, [, puntos]) => falta + puntos, 0)
 
 // ═══ Lo que hace cada uno ════════════════════════════════════
 
@@ -316,9 +295,8 @@ export const resolverPrueba: Movimiento = (partida, ahora) => {
 }
 
 const aElegir = (partida: PartidaPeregrina, ahora: number): PartidaPeregrina => ({
-  ...partida,
+  ...conLasQueAlcanza(partida),
   fase: 'elige',
-  eleccion: {},
   listos: [],
   resultado: null,
   inicio: ahora,
@@ -331,11 +309,11 @@ const salirDeHistoria: Movimiento = (partida, ahora) => {
 }
 
 const salirDeRevela: Movimiento = (partida, ahora) => {
-  if (partida.resultado?.ok) {
-    return { ...aElegir(partida, ahora), fase: 'historia', paso: partida.paso + 1, intento: 1 }
-  }
-  if (partida.lampara > 0) return { ...aElegir(partida, ahora), intento: partida.intento + 1 }
-  return { ...partida, fase: 'lampara', eleccion: {}, listos: [], inicio: ahora }
+  const { resultado, paso, intento, lampara } = partida
+  const sigue = { ...partida, eleccion: {}, listos: [], inicio: ahora }
+  if (resultado?.ok) return { ...sigue, fase: 'historia', paso: paso + 1, intento: 1, resultado: null }
+  if (lampara > 0) return { ...aElegir(partida, ahora), intento: intento + 1 }
+  return { ...sigue, fase: 'lampara' }
 }
 
 const encenderLampara: Movimiento = (partida, ahora) => ({
@@ -386,8 +364,7 @@ export const moverReloj =
     const [espera, luego] = ESPERA[fase]
     if (todosListos(partida)) return luego(partida, ahora)
     const relevada = relevar(partida, siguen)
-    if (relevada !== partida && fase === 'elige')
-      return { ...relevada, director: yo, listos: [], inicio: ahora }
+    if (relevada !== partida && fase === 'elige') return { ...relevada, director: yo, inicio: ahora }
     if (ahora <= inicio + espera) return { ...relevada, director: yo }
     const sigue = luego(relevada, ahora)
     return sigue && { ...sigue, director: yo }
@@ -395,7 +372,7 @@ export const moverReloj =
 
 /** Los personajes de quien se fue los llevan quienes siguen jugando; si no queda ninguno, quienes miraban. */
 export function relevar(partida: PartidaPeregrina, presentes: string[]): PartidaPeregrina {
-  const { grupo, uids } = partida
+  const { fase, grupo, uids } = partida
   const siguen = uids.filter(uid => presentes.includes(uid))
   const llevan = siguen.length > 0 ? siguen : presentes.slice(0, grupo.length)
   if (siguen.length === uids.length || llevan.length === 0) return partida
@@ -405,11 +382,14 @@ export function relevar(partida: PartidaPeregrina, presentes: string[]): Partida
     if (llevan.includes(jugadores[personaje])) continue
     jugadores[personaje] = llevan.reduce((uno, otro) => (cuantos(otro) < cuantos(uno) ? otro : uno))
   }
+  // Quien tiene más cartas que poner ya no está listo, si aún hacen falta.
+  const conMas = grupo.filter(personaje => jugadores[personaje] !== partida.jugadores[personaje])
+  const eligen = fase === 'elige' && falta(partida) > 0 ? conMas.map(personaje => jugadores[personaje]) : []
   return {
     ...partida,
     jugadores,
     uids: [...new Set(grupo.map(personaje => jugadores[personaje]))],
-    listos: partida.listos.filter(uid => llevan.includes(uid)),
+    listos: partida.listos.filter(uid => llevan.includes(uid) && !eligen.includes(uid)),
   }
 }
 
@@ -420,18 +400,35 @@ export const dejar =
     const { fase, uids } = partida
     const siguen = uids.filter(otro => otro !== uid)
     if (fase === 'fin' || siguen.length === 0 || siguen.length === uids.length) return
-    // Con más cartas que poner, nadie está listo todavía.
-    return { ...relevar(partida, siguen), listos: [] }
+    return relevar(partida, siguen)
   }
 
-/** Quien volvió lleva otra vez a su personaje, si no es el único de quien lo lleva ahora. */
+/** Por quienes ya no hace falta esperar: pasó un tercio del tiempo, y los demás, al menos la mitad, están listos. */
+export function quienesTardan({ fase, inicio, uids, listos }: PartidaPeregrina, ahora: number): string[] {
+  if (fase === 'fin' || ahora < inicio + ESPERA[fase][0] / 3) return []
+  const faltan = uids.filter(uid => !listos.includes(uid))
+  return faltan.length * 2 <= uids.length ? faltan : []
+}
+
+/** Quien ya está listo sigue sin quienes tardan. Si están, vuelven enseguida a lo suyo. */
+export const seguirSinEllos =
+  (yo: string): Movimiento =>
+  (partida, ahora) => {
+    const tardan = quienesTardan(partida, ahora)
+    if (tardan.length === 0 || !partida.uids.includes(yo) || tardan.includes(yo)) return
+    const siguen = partida.uids.filter(uid => !tardan.includes(uid))
+    const inicio = partida.fase === 'elige' ? ahora : partida.inicio
+    return { ...relevar(partida, siguen), director: yo, inicio }
+  }
+
+/** Quien volvió lleva otra vez a su personaje o, si ya es el único de alguien, a otro. A nadie lo deja sin ninguno. */
 export const volver =
   (uid: string, personaje: Personaje): Movimiento =>
   partida => {
     const { fase, grupo, uids, jugadores } = partida
-    const lleva = jugadores[personaje]
-    const leQuedaOtro = grupo.some(otro => otro !== personaje && jugadores[otro] === lleva)
-    if (fase === 'fin' || uids.includes(uid) || !grupo.includes(personaje) || !leQuedaOtro) return
-    const ahora = { ...jugadores, [personaje]: uid }
+    if (fase === 'fin' || uids.includes(uid)) return
+    const libres = grupo.filter(uno => grupo.some(otro => otro !== uno && jugadores[otro] === jugadores[uno]))
+    if (libres.length === 0) return
+    const ahora = { ...jugadores, [libres.includes(personaje) ? personaje : libres[0]]: uid }
     return { ...partida, jugadores: ahora, uids: [...new Set(grupo.map(otro => ahora[otro]))] }
   }

@@ -1,22 +1,21 @@
 import { expect, test } from 'vitest'
-import { consejoDeNatan } from './consejo.ts'
+import { consejoDeNatan, consejoEntreTodos } from './consejo.ts'
 import { type Carta, ESTACIONES, type Personaje, pideDeEstacion } from './estaciones.ts'
+import { cuantoFalta, loQueFalta, pideDe, sumarPuestas } from './loPuesto.ts'
 import {
   continuar,
-  cuantoFalta,
   decirAmen,
+  dejar,
   elegirCarta,
-  loQueFalta,
   type Movimiento,
   marcarListo,
   moverReloj,
   nuevaPartida,
   PARTIDA_PEREGRINA,
   type PartidaPeregrina,
-  pideDe,
   ponerCartas,
   resolverPrueba,
-  sumarPuestas,
+  seguirSinEllos,
   volver,
 } from './partida.ts'
 
@@ -29,7 +28,7 @@ const aconsejar =
   (uid: string): Movimiento =>
   (partida, ahora) => {
     const suyos = partida.grupo.filter(personaje => partida.jugadores[personaje] === uid)
-    return ponerCartas(uid, consejoDeNatan(partida, suyos))(partida, ahora)
+    return ponerCartas(uid, consejoEntreTodos(partida, suyos))(partida, ahora)
   }
 
 test('con la semilla 1 salen estas manos, y este consejo', () => {
@@ -178,6 +177,25 @@ test.each([[['yo']], [['ana', 'eva']], [['ana', 'eva', 'leo', 'rut']]])(
   },
 )
 
+test.each([1, 2, 3, 4])(
+  'con las cartas que tienen se llega siempre, y Natán sabe cómo: si van %i',
+  cuantos => {
+    const uids = ['ana', 'eva', 'leo', 'rut'].slice(0, cuantos)
+    for (let azar = 0; azar < 40; azar++) {
+      let partida = nueva(uids, azar)
+      while (partida.fase !== 'fin') {
+        partida = mover(partida, ...uids.map(continuar))
+        if (partida.fase !== 'elige') continue
+        // Cada uno lo pide, y quizá otra vez con lo que pusieron los demás.
+        for (let vez = 0; vez < 3; vez++) partida = mover(partida, ...uids.map(aconsejar))
+        partida = mover(partida, ...uids.map(marcarListo))
+        expect(partida.resultado).toMatchObject({ ok: true })
+        expect([partida.mazo, partida.descarte, ...Object.values(partida.manos)].flat()).toHaveLength(50)
+      }
+    }
+  },
+)
+
 test('pasada la hora lo mueve un teléfono, y desde entonces lleva él el reloj', () => {
   const partida = enLaPrueba(['ana', 'eva'])
   const presentes = ['ana', 'eva']
@@ -223,8 +241,31 @@ test('a quien cerró la página no se le espera, y si vuelve lleva otra vez lo s
     uids: ['ana', 'eva', 'leo'],
     jugadores: { cristiana: 'ana', grancorazon: 'eva', misericordia: 'leo' },
   })
-  // No le quita a nadie el único que lleva.
-  expect(volver('ana', 'misericordia')(sinAna, 0)).toBeUndefined()
+  // No le quita a nadie el único que lleva: si es el suyo, toma otro.
+  expect(volver('ana', 'misericordia')(sinAna, 0)).toMatchObject({ jugadores: { misericordia: 'leo' } })
+  expect(volver('rut', 'cristiana')(nueva(['ana', 'eva', 'leo']), 0)).toBeUndefined()
+})
+
+test('cuando alguien se va, sólo deja de estar listo quien toma sus cartas, si aún hacen falta', () => {
+  const partida = { ...enLaPrueba(['ana', 'eva', 'leo', 'rut']), listos: ['ana', 'eva', 'leo'] }
+  const sinRut = dejar('rut')(partida, 0)
+  expect(sinRut).toMatchObject({ jugadores: { hijos: 'ana' }, listos: ['eva', 'leo'] })
+  expect(dejar('rut')(conFalta(partida, 0), 0)).toMatchObject({ listos: ['ana', 'eva', 'leo'] })
+  expect(dejar('rut')({ ...partida, fase: 'historia' }, 0)).toMatchObject({ listos: ['ana', 'eva', 'leo'] })
+})
+
+test('a quien calla no se le espera todo el tiempo: los que están listos pueden seguir sin él', () => {
+  const partida = { ...nueva(['ana', 'eva', 'leo', 'rut']), listos: ['ana', 'eva', 'leo'] }
+  const sigue = (quien: string, cambio: Partial<PartidaPeregrina>, ahora = 30_000) =>
+    seguirSinEllos(quien)({ ...partida, ...cambio }, ahora)
+  expect(sigue('ana', {}, 29_999)).toBeUndefined()
+  expect(sigue('rut', {})).toBeUndefined()
+  expect(sigue('ana', { listos: ['ana'] }), 'uno solo no echa a tres').toBeUndefined()
+  const sinRut = sigue('eva', {})!
+  expect(sinRut).toMatchObject({ uids: ['ana', 'eva', 'leo'], jugadores: { hijos: 'ana' }, inicio: 0 })
+  expect(moverReloj('eva', partida.uids)(sinRut, 30_001)).toMatchObject({ fase: 'elige' })
+  // Con sus cartas se elige otra vez, y con tiempo.
+  expect(sigue('eva', { fase: 'elige' })).toMatchObject({ listos: ['eva', 'leo'], inicio: 30_000 })
 })
 
 test('lo que escriba cualquier teléfono se puede leer', () => {

@@ -8,6 +8,8 @@ export interface Sala {
   canal: string
   /** Quienes están, quien mira el primero. */
   presentes: string[]
+  /** Quienes se quedaron sin conexión. */
+  sinRed?: string[]
   nombreDe: (uid: string) => string
   /** La hora del servidor, al día mientras se elige. */
   ahora: number

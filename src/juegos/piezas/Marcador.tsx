@@ -2,8 +2,7 @@ import './juegos.css'
 import type { ComponentProps, CSSProperties } from 'react'
 import { usarFoto } from '../../personas/cuenta/fotos.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
-
-export const MEDALLAS = ['🥇', '🥈', '🥉']
+import { MEDALLAS, puestoCon } from './puestos.ts'
 
 export interface EnElMarcador {
   uid: string
@@ -32,23 +31,26 @@ export function Marcador({ jugadores, turno, signo, caben = 4 }: Props) {
   const tope = Math.max(1, jugadores[0]?.puntos ?? 0)
   return (
     <ol className="marcador" aria-label="Quién va ganando">
-      {jugadores.slice(0, caben).map(({ uid, nombre, puntos, yo }, puesto) => (
-        <li
-          key={uid}
-          className={[puesto === 0 && puntos > 0 && 'primero', yo && 'yo'].filter(Boolean).join(' ')}
-          style={{ '--sube': Math.max(0, puntos / tope) } as CSSProperties}
-          aria-current={uid === turno ? 'true' : undefined}
-        >
-          <CaraDeJugador uid={uid} nombre={nombre} lee={uid === turno} />
-          <b>
-            {uid === turno && signo && `${signo} `}
-            {yo ? 'Tú' : nombre}
-          </b>
-          <span>
-            {puntos > 0 && MEDALLAS[puesto]} {puntos}
-          </span>
-        </li>
-      ))}
+      {jugadores.slice(0, caben).map(({ uid, nombre, puntos, yo }) => {
+        const puesto = puntos > 0 ? puestoCon(puntos, jugadores) : undefined
+        return (
+          <li
+            key={uid}
+            className={[puesto === 1 && 'primero', yo && 'yo'].filter(Boolean).join(' ')}
+            style={{ '--sube': Math.max(0, puntos / tope) } as CSSProperties}
+            aria-current={uid === turno ? 'true' : undefined}
+          >
+            <CaraDeJugador uid={uid} nombre={nombre} lee={uid === turno} />
+            <b>
+              {uid === turno && signo && `${signo} `}
+              {yo ? 'Tú' : nombre}
+            </b>
+            <span>
+              {puesto && MEDALLAS[puesto - 1]} {puntos}
+            </span>
+          </li>
+        )
+      })}
     </ol>
   )
 }
@@ -59,16 +61,19 @@ const CABEN_AL_FINAL = 8
 export function Puestos({ jugadores }: { jugadores: EnElMarcador[] }) {
   return (
     <ol className="lista puestos">
-      {jugadores.slice(0, CABEN_AL_FINAL).map(({ uid, nombre, puntos, yo }, puesto) => (
-        <li key={uid} className={`fila ${puesto === 0 ? 'primero' : ''} ${yo ? 'yo' : ''}`}>
-          <span className="margen signo">{MEDALLAS[puesto] ?? puesto + 1}</span>
-          <span className="cosa">
-            <CaraDeJugador uid={uid} nombre={nombre} lado={36} />
-            <b>{yo ? 'Tú' : nombre}</b>
-          </span>
-          <span className="acto">{puntos}</span>
-        </li>
-      ))}
+      {jugadores.slice(0, CABEN_AL_FINAL).map(({ uid, nombre, puntos, yo }) => {
+        const puesto = puestoCon(puntos, jugadores)
+        return (
+          <li key={uid} className={`fila ${puesto === 1 ? 'primero' : ''} ${yo ? 'yo' : ''}`}>
+            <span className="margen signo">{MEDALLAS[puesto - 1] ?? puesto}</span>
+            <span className="cosa">
+              <CaraDeJugador uid={uid} nombre={nombre} lado={36} />
+              <b>{yo ? 'Tú' : nombre}</b>
+            </span>
+            <span className="acto">{puntos}</span>
+          </li>
+        )
+      })}
     </ol>
   )
 }

@@ -6,6 +6,7 @@ import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { Estrella, Llamas } from '../piezas/luces.tsx'
 import { CaraDeJugador, Marcador } from '../piezas/Marcador.tsx'
 import { Mecha } from '../piezas/Mecha.tsx'
+import { puestoCon } from '../piezas/puestos.ts'
 import { Respuestas } from '../piezas/Respuestas.tsx'
 import { AvisoDeRed } from '../sala/AvisoDeRed.tsx'
 import type { PartidaReto } from './documento.ts'
@@ -132,7 +133,7 @@ export function LoQueSeToca(props: PropsDeReto) {
         <span>
           👥 {presentes.length} jugando
           {Object.values(partida.puntos).some(suyos => suyos !== 0) &&
-            ` · vas ${van.findIndex(({ puntos }) => puntos === (partida.puntos[yo] ?? 0)) + 1}.º`}
+            ` · vas ${puestoCon(partida.puntos[yo] ?? 0, van)}.º`}
         </span>
         {dirijo && director !== yo && (
           <button type="button" className="palabra toque" onClick={() => mover(dirigir(yo))}>
@@ -148,7 +149,7 @@ function ComoFue({ partida: { quien, acierto }, yo, nombreDe }: PropsDeReto) {
   if (quien === null || acierto === null) {
     return (
       <p className="paso" role="status">
-        {quien === null ? 'Nadie pidió la palabra' : 'Sin respuesta'}
+        {quien === null ? 'Nadie respondió' : 'Sin respuesta'}
       </p>
     )
   }

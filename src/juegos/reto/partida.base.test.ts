@@ -97,6 +97,8 @@ test('cada uno sale y vuelve por sí mismo; cerrarlo para todos, también a medi
 
 const puntos = { ana: 4, eva: 2 }
 const respondida = { fase: 'responde', quien: 'eva', eleccion: 1, puntos } as const
+const enSuHora = Date.now() + 500
+const otra = { juego: `${enSuHora}`, inicio: enSuHora }
 test.each<[trampa: string, quien: string, hay: PartidaReto, cambio: Partial<PartidaReto>]>([
   ['contestar en nombre de otro', 'leo', hace(0), { fase: 'responde', quien: 'eva', eleccion: 0 }],
   ['quitarle la respuesta al primero', 'leo', hace(0, respondida), { quien: 'leo', eleccion: 0 }],
@@ -134,10 +136,24 @@ test.each<[trampa: string, quien: string, hay: PartidaReto, cambio: Partial<Part
   ],
   ['acabarlo antes de la quince', 'leo', hace(9000, { fase: 'revelada' }), { fase: 'fin', director: 'leo' }],
   ['sacar a otro', 'leo', hace(0), { fuera: ['eva'] }],
+  ['salir muchas veces, y que no quepa nadie más', 'leo', hace(0), { fuera: Array(60).fill('leo') }],
+  [
+    'sacar a otro al pasar de pregunta',
+    'leo',
+    hace(9000, { fase: 'revelada' }),
+    { fase: 'pregunta', nivel: 2, pregunta: 'n02-01', director: 'leo', inicio: Date.now(), fuera: ['eva'] },
+  ],
+  ['empezar uno con gente fuera', 'rut', hace(99_000), { ...otra, director: 'rut', fuera: ['eva'] }],
+  [
+    'empezar uno que dice que es de otro año',
+    'rut',
+    hace(99_000),
+    { juego: '999999999999999', director: 'rut' },
+  ],
   ['cerrarlo en nombre de otro', 'leo', hace(0), { fase: 'fin', cerrado: true, director: 'eva' }],
   ['cerrarlo y quedarse los puntos', 'leo', hace(0), { ...cerrar('leo')(hace(0), Date.now()), puntos }],
-  ['quitar de en medio el que otros juegan', 'rut', hace(0), { juego: 'otro', director: 'rut' }],
-  ['empezar uno con puntos', 'rut', hace(99_000), { juego: 'otro', director: 'rut', puntos }],
+  ['quitar de en medio el que otros juegan', 'rut', hace(0), { ...otra, director: 'rut' }],
+  ['empezar uno con puntos', 'rut', hace(99_000), { ...otra, director: 'rut', puntos }],
 ])('trampa: %s', async (_, quien, hay, cambio) => {
   await guardar(hay)
   const trampa = como(quien, () => PARTIDAS.cambiar(SALA, antes => antes && { ...antes, ...cambio }))

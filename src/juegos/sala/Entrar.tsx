@@ -1,5 +1,6 @@
 import './sala.css'
 import { useState } from 'react'
+import { BotonEntrar } from '../../personas/cuenta/BotonEntrar.tsx'
 import { limpiarCodigo } from '../../shell/compartir/salaDeJuegos.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -100,9 +101,10 @@ export function SinCuenta({ codigo, onSalir }: { codigo: string; onSalir: () => 
         ) : (
           <h1 className="nombre">Sala de juegos</h1>
         )}
-        <p className="mt-3 text-fila">
-          Para jugar con otros hace falta entrar con tu cuenta (en Más → Cuenta).
+        <p className="mt-3 mb-4 text-fila">
+          Para jugar con otros hace falta entrar con tu cuenta, aquí o en Más → Mi cuenta.
         </p>
+        <BotonEntrar />
       </div>
     </MarcoDeJuego>
   )

@@ -14,7 +14,7 @@ import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import type { Jugador } from '../nucleo/catalogo.ts'
 import { type JuegoDeSala, textoInvitacion, textoInvitacionApp } from '../nucleo/codigos.ts'
 import { recordsDe } from '../nucleo/copia.ts'
-import { MEDALLAS } from '../piezas/Marcador.tsx'
+import { MEDALLAS } from '../piezas/puestos.ts'
 
 interface Props {
   codigo: string

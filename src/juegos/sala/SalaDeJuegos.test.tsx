@@ -2,7 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { nuevaPartida as nuevaFrase } from '../frase/partida.ts'
 import type { Jugador } from '../nucleo/catalogo.ts'
-import { nuevaPartida as nuevoViaje } from '../peregrina/partida.ts'
+import { dejar, nuevaPartida as nuevoViaje, type PartidaPeregrina, volver } from '../peregrina/partida.ts'
 import { cerrar, nuevaPartida as nuevoReto } from '../reto/partida.ts'
 import { SalaDeJuegos } from './SalaDeJuegos.tsx'
 import type { PartidaJuntos } from './usarPartida.ts'
@@ -13,7 +13,8 @@ type Partida = PartidaJuntos | null
 const base = vi.hoisted(() => ({
   hay: {} as Record<string, unknown>,
   avisar: {} as Record<string, (hay: never) => void>,
-  llega: (_gente: { uid: string; nombre: string }[]) => {},
+  llega: (_gente: { uid: string; nombre: string; sinRed?: boolean }[]) => {},
+  sinRed: false,
 }))
 vi.mock('../../nube/coleccion.ts', () => ({
   coleccion: (_forma: object, ruta: string) => ({
@@ -23,6 +24,7 @@ vi.mock('../../nube/coleccion.ts', () => ({
       return () => {}
     },
     async cambiar(_id: string, cambio: (hay: unknown) => unknown) {
+      if (base.sinRed) throw new Error('sin-conexion')
       const nuevo = cambio(base.hay[ruta] ?? null)
       if (nuevo !== undefined) poner(ruta, nuevo as Partida)
       return nuevo
@@ -52,7 +54,7 @@ function poner(ruta: string, partida: Partida) {
   base.hay[ruta] = partida
   base.avisar[ruta]?.(partida as never)
 }
-const llegan = (...gente: Jugador[]) => act(() => base.llega(gente))
+const llegan = (...gente: Parameters<typeof base.llega>[0]) => act(() => base.llega(gente))
 const pasa = (ruta: string, partida: Partida) => act(() => poner(ruta, partida))
 const toca = (name: string | RegExp) =>
   act(async () => void fireEvent.click(screen.getByRole('button', { name })))
@@ -66,11 +68,15 @@ addEventListener('pradelo:confirmar', ({ detail }) => {
   preguntas.push(detail.texto)
   detail.responder(true)
 })
+const avisos: string[] = []
+addEventListener('pradelo:aviso', ({ detail }) => void avisos.push(detail.texto))
 
 beforeEach(() => {
   for (const juego of ['reto', 'peregrina']) localStorage.setItem(`pradelo.tutorial.${juego}`, '1')
   base.hay = {}
+  base.sinRed = false
   preguntas.length = 0
+  avisos.length = 0
 })
 afterEach(cleanup)
 const entrar = (codigo = 'K7QX') => render(<SalaDeJuegos yo={MARTA} codigo={codigo} onSalir={() => {}} />)
@@ -104,6 +110,33 @@ test('de dos que empiezan a la vez queda una, y en los dos teléfonos es la mism
   expect(base.hay.frasePalabra).not.toBeNull()
 })
 
+test('en un túnel la frase no se descubre sola: espera una letra, y no se sabe si está', async () => {
+  entrar()
+  llegan(MARTA, ROSA)
+  pasa('frasePalabra', frase(['marta', 'rosa']))
+  const tablero = () => screen.getByRole('img', { name: /^La frase escondida/ }).ariaLabel
+  const tapada = tablero()
+  base.sinRed = true
+  for (const letra of 'EAO') await toca(letra)
+  screen.getByRole('button', { name: 'E, en camino' })
+  screen.getByRole('button', { name: 'A' })
+  expect(tablero()).toBe(tapada)
+
+  base.sinRed = false
+  await screen.findByRole('button', { name: /^E, está/ }, { timeout: 3000 })
+  expect(base.hay.frasePalabra).toMatchObject({ letras: 'E' })
+})
+
+test('si a quien le toca se le va la red, los demás lo leen, y siguen sin esperar su turno entero', async () => {
+  entrar()
+  llegan(MARTA, ROSA)
+  pasa('frasePalabra', frase(['rosa', 'marta'], 8000))
+  llegan(MARTA, { ...ROSA, sinRed: true })
+  screen.getByText(/^Rosa no tiene conexión/)
+  await screen.findByText('👆 ¡Te toca!', {}, { timeout: 4000 })
+  expect(screen.queryByText(/^Rosa no tiene conexión/)).toBeNull()
+})
+
 test('salir del reto es sólo de uno, y no se cuenta; si alguien lo cierra, los demás ven quién y cómo iban', async () => {
   entrar()
   llegan(MARTA, ROSA, LEO)
@@ -120,6 +153,48 @@ test('salir del reto es sólo de uno, y no se cuenta; si alguien lo cierra, los 
   pasa('retoPalabra', cerrar('rosa')(suyo, Date.now())!)
   screen.getByText('Rosa cerró el reto')
   screen.getByText('Leo Paz')
+})
+
+test('quien deja La peregrina y vuelve lleva otra vez lo suyo, también si cerró la página', async () => {
+  const marta = () => (base.hay.peregrinaSala as PartidaPeregrina).jugadores.cristiana
+  entrar()
+  llegan(MARTA, ROSA, LEO)
+  pasa(
+    'peregrinaSala',
+    nuevoViaje({ presentes: ['marta', 'rosa', 'leo'], corto: true, azar: 1, ahora: Date.now() }),
+  )
+  await toca('Salir')
+  await vi.waitFor(() => expect(marta()).toBe('rosa'))
+  await toca('Volver a la partida')
+  await vi.waitFor(() => expect(marta()).toBe('marta'))
+  cleanup()
+  pasa('peregrinaSala', dejar('marta')(base.hay.peregrinaSala as PartidaPeregrina, 0)!)
+  entrar()
+  await vi.waitFor(() => expect(marta()).toBe('marta'))
+})
+
+test('a cada uno se le dice qué cartas toma de quien se fue, y a quien mira, que ya nadie juega', async () => {
+  const viaje = { corto: true, azar: 1, ahora: Date.now() }
+  const partida: PartidaPeregrina = {
+    ...nuevoViaje({ presentes: ['marta', 'rosa', 'leo'], ...viaje }),
+    fase: 'elige',
+    listos: ['marta', 'leo'],
+  }
+  entrar('P77X')
+  llegan(MARTA, ROSA, LEO)
+  pasa('peregrinaSala', partida)
+  const sinRosa = dejar('rosa')(partida, 0)!
+  pasa('peregrinaSala', sinRosa)
+  pasa('peregrinaSala', volver('rosa', 'grancorazon')(sinRosa, 0)!)
+  expect(avisos).toEqual([
+    'Ahora llevas también a Natán, en lugar de Rosa. Elige sus cartas y toca «¡Listo!».',
+    'Rosa volvió y lleva a Natán.',
+  ])
+  avisos.length = 0
+  pasa('peregrinaSala', nuevoViaje({ presentes: ['rosa'], ...viaje }))
+  screen.getByText('Miras cómo va Rosa')
+  pasa('peregrinaSala', null)
+  expect(avisos).toEqual(['Quien jugaba salió, y la partida se acabó. Pueden empezar otra.'])
 })
 
 test('a quien escribió un código en el que no hay nadie se le dice, y lo corrige', async () => {

@@ -7,7 +7,7 @@ import type { PersonaEnSala } from '../../salas/tipos.ts'
 import { forma, numero } from '../../shell/forma.ts'
 import type { Jugador } from '../nucleo/catalogo.ts'
 
-/** El teléfono de alguien en una sala de juegos. Se escribe sólo donde ningún portero cuenta quién hay. */
+/** Alguien en una sala de juegos. Lo apunta el portero; si no cuenta quién hay, su teléfono. */
 export const JUGADOR_EN_SALA = forma({ nombre: nombreDePersona(40), en: numero })
 // Sin red, lo que se recuerda no dice quién está.
 const marcasDe = (canal: string) =>
@@ -18,14 +18,29 @@ const CADA_MS = 60_000
 const CADUCA_MS = 180_000
 const CABEN = 120
 
+export interface EnLaSala extends Jugador {
+  /** Su teléfono no contesta: está en un túnel, o ya no está. */
+  sinRed?: boolean
+}
+
 /** Dice quiénes están en la sala, conmigo. Devuelve cómo irse. */
-export function estarEnLaSala(canal: string, yo: Jugador, avisar: (gente: Jugador[]) => void): () => void {
-  const contar = (gente: PersonaEnSala[], miran: Jugador[] = []) =>
-    avisar([...gente, ...miran].map(({ uid, nombre }) => ({ uid, nombre })))
+export function estarEnLaSala(canal: string, yo: Jugador, avisar: (gente: EnLaSala[]) => void): () => void {
+  const contar = (gente: PersonaEnSala[], miran: EnLaSala[] = []) =>
+    avisar([...gente.map(({ uid, nombre }) => ({ uid, nombre })), ...miran])
   const nada = () => {}
-  return seguirALosDeLaSala(canal, { avisar: contar, fallar: nada, alNoSaber: nada }, (canal, avisar) =>
-    marcarse(canal, yo, avisar),
+  let meMarque = false
+  const dejar = seguirALosDeLaSala(
+    canal,
+    { avisar: contar, fallar: nada, alNoSaber: nada },
+    (canal, avisar) => {
+      meMarque = true
+      return marcarse(canal, yo, avisar)
+    },
   )
+  return () => {
+    dejar()
+    if (meMarque) marcasDe(canal).quitar(yo.uid).catch(nada)
+  }
 }
 
 /** Cada teléfono dice que está, y mira quién más lo dijo hace poco. */
@@ -53,6 +68,5 @@ function marcarse(canal: string, yo: Jugador, avisar: (gente: PersonaEnSala[]) =
   return () => {
     clearInterval(reloj)
     soltar()
-    marcas.quitar(yo.uid).catch(() => {})
   }
 }

@@ -20,5 +20,6 @@ test.each([
   ['lo último que empezó, aunque en lo otro acabe de pasar algo', [vieja, null, nueva], nueva],
   ['si empezaron a la vez, todos ven lo mismo', [nueva, { ...nueva }], nueva],
   ['lo que se dejó a medias ayer, no', [partida(-86_400_000), null], undefined],
+  ['ni lo que dice que empieza otro año', [{ juego: '999999999999999', inicio: AHORA }, vieja], vieja],
   ['ni lo que no dice cuándo empezó, si hay otra', [{ juego: 'x', inicio: AHORA }, vieja], vieja],
 ])('a qué se juega en la sala: %s', (_, hay, cual) => expect(laUltima(hay, AHORA)).toBe(cual))

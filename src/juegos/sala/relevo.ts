@@ -10,13 +10,18 @@ interface Partida {
   inicio: number
 }
 
+/** Lo que un reloj puede ir por delante. La que dice que empieza mañana taparía hasta entonces las demás. */
+const SE_ADELANTA_MS = 60_000
+
 /**
  * A lo que se juega en una sala, de todo lo que hay en la base: lo último que alguien empezó. Aunque dos empiecen a la vez, todos
  * los teléfonos ven lo mismo.
  */
 export const laUltima = <P extends Partida>(partidas: (P | null)[], ahora: number): P | undefined =>
   partidas
-    .filter(partida => partida !== null && sigueViva(partida, ahora))
+    .filter(
+      partida => partida !== null && sigueViva(partida, ahora) && empezo(partida) < ahora + SE_ADELANTA_MS,
+    )
     .reduce<P | undefined>((una, otra) => (una && empezo(una) >= empezo(otra!) ? una : otra!), undefined)
 
 /** Su nombre es la hora a la que empezó. */

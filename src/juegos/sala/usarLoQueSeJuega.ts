@@ -9,6 +9,7 @@ import { hacerEnElReto } from '../reto/usarReto.ts'
 import { JUEGOS, RETO } from './juegosDeSala.tsx'
 import { laUltima, sigueViva } from './relevo.ts'
 import type { Gente } from './usarGente.ts'
+import { usarOtraPartida } from './usarOtraPartida.ts'
 
 const nada = () => {}
 
@@ -41,10 +42,15 @@ export function usarLoQueSeJuega(canal: string, yo: string, { presentes, nombreD
       const quien = primerNombre(nombreDe(partida.director))
       mostrarAviso(`${quien} empezó otro juego: ${NOMBRES_JUEGOS[juego.id]}`)
     }
+    // Salió el último que la jugaba, y quien mira seguía en ella.
+    const seAcabo = jugaba.current && !juega && partida?.juego !== jugaba.current
+    if (seAcabo && !dejadas.includes(jugaba.current!))
+      mostrarAviso('Quien jugaba salió, y la partida se acabó. Pueden empezar otra.')
     jugaba.current = juega
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: cuando se pasa de una a otra.
   useEffect(() => decirQuien(), [juega])
+  usarOtraPartida(juega)
 
   // Del Reto no se sabe quién lo juega, sino quién salió.
   const vuelveAlReto = juego?.id === 'reto' && !quienes.includes(yo) ? juega : undefined

@@ -5,6 +5,7 @@ import { LoQuePregunta, LoQueSeToca, type PropsDeReto } from '../../juegos/reto/
 import { usarLoQuePasa } from '../../juegos/reto/usarLoQuePasa.ts'
 import { cerrarReto, empezarReto } from '../../juegos/reto/usarReto.ts'
 import { Empezar } from '../../juegos/sala/Empezar.tsx'
+import { usarOtraPartida } from '../../juegos/sala/usarOtraPartida.ts'
 import { usarPartida } from '../../juegos/sala/usarPartida.ts'
 import { llevaLaSala } from '../../salas/direccion/quien.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
@@ -40,6 +41,7 @@ function ElReto({
   usarLoQuePasa(partida, yo, canal)
 
   const { juego, fase, nivel } = partida
+  usarOtraPartida(fase === 'fin' ? undefined : juego)
   const suyo = { partida, llego, aviso, yo: yo.uid, presentes, nombreDe, dirijo, mover }
   const cerrarlo = () => usarApartados.setState({ cerrado: juego })
   const cerrarParaTodos = async () => {

@@ -9,5 +9,9 @@ test.each([
   ['ronald McDonald', 'Ronald McDonald'],
   ['j', 'J'],
   ['ana J 123', 'Ana J 123'],
+  ['Duena ✓ Pradelo✔️', 'Duena Pradelo'],
+  ['\u202Eana\u2067 \u3164', 'Ana'],
+  ['\u200B✅', ''],
+  [{ toString: 1 }, ''],
   [undefined, ''],
 ])('%s → %s', (escrito, bonito) => expect(nombreBonito(escrito)).toBe(bonito))

@@ -1,17 +1,17 @@
-import { type Campo, texto } from '../../shell/forma.ts'
-import { recortar } from '../../shell/textos.ts'
+import { type Campo, mapaDe, texto } from '../../shell/forma.ts'
+import { legible, recortar } from '../../shell/textos.ts'
 
 const PARTICULAS = ['de', 'del', 'la', 'las', 'los', 'y', 'e', 'da', 'do', 'dos', 'van', 'von']
 
-/** Un nombre hecho sólo de esto estaría vacío, y con esto dentro se leería al revés. */
-const NO_SE_VE = /[\p{Cc}\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/gu
+/** Lo que lleva detrás el nombre de quien responde por Pradelo. */
+const SELLOS = /[✓✔✅☑√🗸🗹]\uFE0F?/gu
 /** Tildes sobre tildes, que taparían los renglones de al lado. */
 const DE_MAS = /(\p{M}{2})\p{M}+/gu
 
 /** El nombre de una persona como se enseña y se guarda: «maría JOSÉ DE LA cruz» es «María José de la Cruz». */
 export function nombreBonito(valor: unknown): string {
-  return String(valor ?? '')
-    .replace(NO_SE_VE, '')
+  const escrito = typeof valor === 'string' || typeof valor === 'number' ? String(valor) : ''
+  return legible(escrito.replace(SELLOS, ' '))
     .replace(DE_MAS, '$1')
     .trim()
     .split(/\s+/)
@@ -26,7 +26,7 @@ export const nombreDePersona = (largo: number): Campo<string> => ({ ...texto(lar
 export const nombresDePersonas = (cuantos: number): Campo<Record<string, string>> => ({
   leer: valor =>
     typeof valor === 'object' && valor !== null && !Array.isArray(valor)
-      ? Object.fromEntries(Object.entries(valor).map(([uid, nombre]) => [uid, nombreBonito(nombre)]))
+      ? mapaDe(Object.entries(valor).map(([uid, nombre]) => [uid, nombreBonito(nombre)]))
       : {},
   escribir: valor =>
     Object.fromEntries(Object.entries(valor).map(([uid, nombre]) => [uid, recortar(nombre, 40)])),

@@ -1,5 +1,5 @@
 import type { DocumentData } from 'firebase/firestore'
-import { type Campo, forma, numero, texto, textoSiHay, textos } from '../../shell/forma.ts'
+import { type Campo, forma, mapaDe, numero, texto, textoSiHay, textos } from '../../shell/forma.ts'
 import { recortar } from '../../shell/textos.ts'
 import { nombreDePersona } from '../cuenta/nombreBonito.ts'
 
@@ -9,7 +9,7 @@ export const MAX_MENSAJE = 2000
 /** Algo de cada uno de los dos, por su uid. */
 const deCadaUno = <T>(suyo: Campo<T>): Campo<Record<string, T>> => {
   const cambiar = (mapa: unknown, cambio: (valor: never) => unknown) =>
-    Object.fromEntries(Object.entries(Object(mapa)).map(([uid, valor]) => [uid, cambio(valor as never)]))
+    mapaDe(Object.entries(Object(mapa)).map(([uid, valor]) => [uid, cambio(valor as never)]))
   return {
     leer: valor => cambiar(valor, suyo.leer) as Record<string, T>,
     escribir: valor => cambiar(valor, suyo.escribir),

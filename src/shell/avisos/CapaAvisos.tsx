@@ -70,7 +70,8 @@ function Aviso({ aviso, alCerrar }: { aviso: AvisoBreve; alCerrar: () => void })
   const { texto, accion, hacer, ms, dePaso } = aviso
   const [seVa, setSeVa] = useState(false)
   const caja = useRef<HTMLDivElement>(null)
-  // No vale `:hover`: en una pantalla táctil dura desde que se toca hasta que se toca otra cosa.
+  // No vale que «entre»: el aviso puede salir debajo de un ratón que nadie mueve. Ni `:hover`, que en una pantalla táctil dura
+  // desde que se toca hasta que se toca otra cosa.
   const raton = useRef(false)
   const cumplirPlazo = useEffectEvent(() => (dePaso && !seVa ? setSeVa(true) : alCerrar()))
 
@@ -89,7 +90,7 @@ function Aviso({ aviso, alCerrar }: { aviso: AvisoBreve; alCerrar: () => void })
     <div
       ref={caja}
       className={seVa ? 'aviso brindis-sale' : 'aviso brindis-entra'}
-      onPointerEnter={({ pointerType }) => {
+      onPointerMove={({ pointerType }) => {
         raton.current = pointerType === 'mouse'
       }}
       onPointerLeave={() => {

@@ -64,12 +64,14 @@ test.each([
 })
 
 test.each([
-  ['mouse', 'Nota borrada'],
-  ['touch', ''],
-])('con el puntero encima (%s), al acabar su tiempo queda «%s»', (pointerType, queda) => {
+  ['pointermove', 'mouse', 'Nota borrada'],
+  ['pointermove', 'touch', ''],
+  // Sale debajo de un ratón que nadie mueve.
+  ['pointerenter', 'mouse', ''],
+])('con %s de %s encima, al acabar su tiempo queda «%s»', (que, pointerType, queda) => {
   avisar('Nota borrada')
   const caja = screen.getByText('Nota borrada').parentElement as Element
-  fireEvent(caja, new PointerEvent('pointerenter', { pointerType }))
+  fireEvent(caja, new PointerEvent(que, { pointerType, bubbles: true }))
   pasan(4000)
   expect(aviso()).toBe(queda)
   fireEvent(caja, new PointerEvent('pointerleave', { pointerType }))

@@ -6,6 +6,8 @@ export interface Presente {
   uid: string
   nombre: string
   enLlamada: boolean
+  /** Su teléfono no contesta. Sólo se sabe en las salas de juegos. */
+  sinRed?: boolean
 }
 export type Presentes = Partial<Record<IdComunidad, Presente[]>>
 

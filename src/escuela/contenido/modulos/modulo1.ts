@@ -28,7 +28,7 @@ export const MODULO_1: ModuloEscrito = {
           ],
           correcta: 1,
           explicacion:
-            'Jesús dijo que en el cielo pasa igual: hay alegría por una sola persona que vuelve a Dios.',
+            'Quería celebrarlo. Jesús dijo que en el cielo también hay alegría por una sola persona que vuelve a Dios.',
           cita: 'Lucas 15:10',
         },
         {
@@ -45,7 +45,7 @@ export const MODULO_1: ModuloEscrito = {
           opciones: ['Porque nos cuida del mal', 'Porque un día lo veremos', 'Porque Él nos amó primero'],
           correcta: 2,
           explicacion:
-            'La carta sigue: a Dios no lo vemos, pero a la persona de al lado sí. Ese amor también es para ella.',
+            'Fue Él quien empezó. La carta sigue: a Dios no lo vemos, pero a la persona de al lado sí. Ese amor también es para ella.',
           cita: '1 Juan 4:19',
         },
       ],
@@ -73,7 +73,7 @@ export const MODULO_1: ModuloEscrito = {
           ],
           correcta: 2,
           explicacion:
-            'Después les cuenta cómo es Él: manso y humilde. Manso es quien te trata con suavidad.',
+            'Para venir basta con el cansancio. Después les cuenta cómo es Él: manso y humilde. Manso es quien te trata con suavidad.',
           cita: 'Mateo 11:29',
         },
         {
@@ -115,7 +115,8 @@ export const MODULO_1: ModuloEscrito = {
           texto: 'En Génesis 16, un ángel encuentra a una esclava que huye. ¿Cómo empieza a hablarle?',
           opciones: ['Le pregunta qué hizo mal', 'La llama por su nombre', 'Le dice que no tenga miedo'],
           correcta: 1,
-          explicacion: 'Se llamaba Agar. Sus dueños hablan de ella en ese capítulo, y nunca dicen su nombre.',
+          siFalla: 'No. El ángel no le echa la culpa de nada.',
+          explicacion: 'La llama Agar. Sus dueños hablan de ella en ese capítulo, y nunca dicen su nombre.',
           cita: 'Génesis 16:8',
         },
         {
@@ -123,7 +124,7 @@ export const MODULO_1: ModuloEscrito = {
           opciones: ['Que ve', 'Que manda', 'Que perdona'],
           correcta: 0,
           explicacion:
-            'Su hijo se llamó Ismael, que quiere decir «Dios oye». Cada vez que lo llamaba a comer, decía eso.',
+            'Dios la había visto en el desierto. Su hijo se llamó Ismael, «Dios oye». Cada vez que lo llamaba a comer, decía eso.',
           cita: 'Génesis 16:11',
         },
         {
@@ -135,8 +136,9 @@ export const MODULO_1: ModuloEscrito = {
             'No. Quien sufre eso puede irse',
           ],
           correcta: 2,
+          siFalla: 'No. Nadie tiene que volver adonde le hacen daño.',
           explicacion:
-            'Fue para ella, aquel día. En Génesis 21 Agar ya vive lejos de esa casa, y Dios sigue a su lado.',
+            'Lo del ángel fue para Agar, aquel día. En Génesis 21 ya vive lejos de esa casa, con su hijo, y Dios sigue a su lado.',
           cita: 'Génesis 21:17',
         },
       ],
@@ -161,20 +163,22 @@ export const MODULO_1: ModuloEscrito = {
           opciones: ['Están cansados', 'Piden más dinero que los otros', 'Nadie los contrató'],
           correcta: 2,
           explicacion:
-            'Llevaban allí todo el día. El dueño los mandó a la viña, aunque sólo quedaba una hora.',
+            'Querían trabajar. Llevaban allí todo el día, y el dueño los mandó a la viña aunque sólo quedaba una hora.',
           cita: 'Mateo 20:7',
         },
         {
           texto: 'En Mateo 20, algunos trabajan en la viña una sola hora. ¿Cuánto les pagan?',
           opciones: ['Lo mismo que a los demás', 'Sólo lo que vale una hora', 'La mitad que a los primeros'],
           correcta: 0,
-          explicacion: 'Y cobraron antes que nadie: el dueño mandó que empezaran a pagar por los últimos.',
+          explicacion:
+            'Les dieron el día entero. Y cobraron antes que nadie: el dueño mandó que empezaran a pagar por los últimos.',
           cita: 'Mateo 20:8',
         },
         {
           texto: 'Efesios 2:8 dice que Dios nos salva. ¿Qué hay que pagar por eso?',
           opciones: ['Muchos años de buena conducta', 'Nada, es un regalo', 'Lo que cada persona pueda dar'],
           correcta: 1,
+          siFalla: 'No. A Dios no hay que pagarle nada.',
           explicacion:
             'Dos líneas más abajo, la carta habla de hacer el bien. Eso viene después del regalo, y no lo paga.',
           cita: 'Efesios 2:10',
@@ -199,7 +203,8 @@ export const MODULO_1: ModuloEscrito = {
           texto: 'En Génesis 3, Adán y Eva se esconden entre los árboles. ¿Qué hace Dios?',
           opciones: ['Espera a que salgan', 'Pregunta dónde están', 'Manda a un ángel a buscarlos'],
           correcta: 1,
-          explicacion: 'Es la primera pregunta que Dios hace en toda la Biblia.',
+          explicacion:
+            'Los llama Él, mientras siguen escondidos. Es la primera pregunta que Dios hace en toda la Biblia.',
           cita: 'Génesis 3:9',
         },
         {

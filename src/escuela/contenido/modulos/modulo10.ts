@@ -25,7 +25,7 @@ export const MODULO_10: ModuloEscrito = {
           opciones: ['Levantan los suyos en su lugar', 'Se los sostienen', 'Le piden que aguante más'],
           correcta: 1,
           explicacion:
-            'Otro día, su suegro lo vio atender a la gente de la mañana a la tarde. Le dijo que a solas no iba a poder.',
+            'Se ponen uno a cada lado, hasta el anochecer. Otro día, su suegro lo vio atender a mucha gente, y le dijo que a solas no iba a poder.',
           cita: 'Éxodo 18:18',
         },
         {
@@ -41,8 +41,9 @@ export const MODULO_10: ModuloEscrito = {
             'En 1 Corintios 12, Pablo habla de las partes del cuerpo que parecen más débiles. ¿Qué dice de ellas?',
           opciones: ['Que tienen que esforzarse', 'Que es mejor no mostrarlas', 'Que hacen falta'],
           correcta: 2,
+          siFalla: 'No. Nadie sobra, y nadie tiene que esconderse.',
           explicacion:
-            'Y cuando a una parte le duele, les duele a todas. Lo sabe quien se ha dado en el dedo pequeño del pie.',
+            'Cuando a una parte le duele, les duele a todas. Lo sabe quien se ha dado en el dedo pequeño del pie.',
           cita: '1 Corintios 12:26',
         },
       ],
@@ -67,7 +68,8 @@ export const MODULO_10: ModuloEscrito = {
           texto: 'En Hechos 8, un hombre viaja con Felipe y ve agua junto al camino. ¿Qué pregunta?',
           opciones: ['Si pueden parar a beber', 'Si falta mucho para llegar', 'Si puede bautizarse'],
           correcta: 2,
-          explicacion: 'Mandó parar el carro, y bajaron los dos. Felipe también acabó con la ropa mojada.',
+          explicacion:
+            'El hombre acababa de oír hablar de Jesús. Mandó parar el carro, y bajaron los dos. Felipe también acabó con la ropa mojada.',
           cita: 'Hechos 8:38',
         },
         {
@@ -75,7 +77,7 @@ export const MODULO_10: ModuloEscrito = {
           opciones: ['Una vida nueva', 'Una vida sin problemas', 'Una vida más larga'],
           correcta: 0,
           explicacion:
-            'A Pablo lo bautizaron después de tres días sin comer. Primero fue el agua, y después comió.',
+            'Pablo no promete que sea fácil, ni larga. A él lo bautizaron tras tres días sin comer. Primero fue el agua, y después comió.',
           cita: 'Hechos 9:18-19',
         },
         {
@@ -83,7 +85,7 @@ export const MODULO_10: ModuloEscrito = {
           opciones: ['Con miedo', 'Con alegría', 'Con prisa'],
           correcta: 1,
           explicacion:
-            'También un carcelero acabó contento. Les lavó las heridas a dos presos, y esa noche se bautizó con todos los suyos.',
+            'Había preguntado si podía, y pudo. También un carcelero acabó contento: esa noche se bautizó con todos los suyos.',
           cita: 'Hechos 16:33-34',
         },
       ],
@@ -116,7 +118,8 @@ export const MODULO_10: ModuloEscrito = {
           texto: 'En 1 Corintios 11:24, Jesús parte un pan y lo da. ¿Para qué pide que sigan haciéndolo?',
           opciones: ['Para acordarse de Él', 'Para que les vaya bien', 'Para quedar en paz con todos'],
           correcta: 0,
-          explicacion: 'Sus primeros seguidores lo hacían en las casas, y comían juntos con alegría.',
+          explicacion:
+            'Eso quiere decir «en memoria de mí». Sus primeros seguidores lo hacían en las casas, y comían juntos con alegría.',
           cita: 'Hechos 2:46',
         },
         {
@@ -124,7 +127,7 @@ export const MODULO_10: ModuloEscrito = {
           opciones: ['Que hablen menos', 'Que lleven más pan', 'Que se esperen'],
           correcta: 2,
           explicacion:
-            'Hasta Pedro dejó una vez de comer con unos, por miedo a lo que dirían otros. Pablo se lo reclamó en la cara.',
+            'Así comen todos. Hasta Pedro dejó una vez de comer con unos, por miedo a lo que dirían otros. Pablo se lo reclamó en la cara.',
           cita: 'Gálatas 2:11-12',
         },
       ],
@@ -151,6 +154,7 @@ export const MODULO_10: ModuloEscrito = {
           texto: 'En Ezequiel 34, unos pastores tratan mal a sus ovejas. ¿Qué hace Dios con ellos?',
           opciones: ['Les da otra oportunidad', 'Les manda más ayudantes', 'Les quita las ovejas'],
           correcta: 2,
+          siFalla: 'No. Dios no las deja con quien les hizo daño.',
           explicacion:
             'Jesús dijo que un buen pastor da la vida por sus ovejas. El otro trabaja por la paga, y huye si ve al lobo.',
           cita: 'Juan 10:11-12',
@@ -159,13 +163,15 @@ export const MODULO_10: ModuloEscrito = {
           texto: 'En Ezequiel 34 hay ovejas heridas y perdidas. ¿Quién va a buscarlas?',
           opciones: ['Los mismos pastores', 'Dios', 'Nadie: tienen que volver ellas'],
           correcta: 1,
-          explicacion: 'También les venda las patas rotas. A la perdida no le pregunta por qué se fue.',
+          siFalla: 'No. Ninguna tiene que volver con esos pastores.',
+          explicacion: 'Va Él, y les venda las patas rotas. A la perdida no le pregunta por qué se fue.',
           cita: 'Ezequiel 34:16',
         },
         {
           texto: 'El líder de una iglesia abusó de una niña. ¿A quién se le cuenta?',
           opciones: ['A la policía', 'Sólo a los otros líderes', 'A nadie, para no dañar a la iglesia'],
           correcta: 0,
+          siFalla: 'No. Un abuso se denuncia, lo haga quien lo haga.',
           explicacion:
             'A la policía, y a un médico. Una carta de la Biblia pide no ser cómplice de lo que se hace a oscuras, y sacarlo a la luz.',
           cita: 'Efesios 5:11',
@@ -197,14 +203,15 @@ export const MODULO_10: ModuloEscrito = {
           ],
           correcta: 0,
           explicacion:
-            'Pocos días antes, María le había puesto perfume en los pies a Él, y se los había secado con su pelo.',
+            'Lavar pies era trabajo de sirvientes, y lo hizo Él. Pocos días antes, María le había puesto perfume en los suyos.',
           cita: 'Juan 12:3',
         },
         {
           texto: 'En Juan 13, Pedro no quiere que Jesús le lave los pies. ¿Qué hace Jesús?',
           opciones: ['Pasa al siguiente', 'Le da la toalla a otro', 'Insiste'],
           correcta: 2,
-          explicacion: 'Entonces Pedro pidió mucho más: que le lavara también las manos y la cabeza.',
+          explicacion:
+            'Le explicó por qué, y entonces fue Pedro quien pidió más: que le lavara también las manos y la cabeza.',
           cita: 'Juan 13:9',
         },
         {
@@ -212,6 +219,7 @@ export const MODULO_10: ModuloEscrito = {
             'Jesús pide, en Juan 13:14, lavarse los pies unos a otros. En una casa sirve siempre la madre. ¿Qué falta?',
           opciones: ['Que lo haga con alegría', 'Que la sirvan a ella', 'Que enseñe a su hija a servir'],
           correcta: 1,
+          siFalla: 'No. Ella ya sirve bastante: les toca a los demás.',
           explicacion:
             'Jesús habló de un señor que llega de una boda, sienta a la mesa a sus sirvientes y les sirve él.',
           cita: 'Lucas 12:37',

@@ -26,7 +26,7 @@ export const MODULO_11: ModuloEscrito = {
           opciones: ['Le buscan un buen médico', 'Se sientan con él, callados', 'Oran por él en voz alta'],
           correcta: 1,
           explicacion:
-            'Venían de lugares distintos, y se habían puesto de acuerdo. Lloraron en cuanto lo vieron de lejos.',
+            'Vieron cuánto le dolía, y no dijeron nada. Venían de lugares distintos, y lloraron en cuanto lo vieron de lejos.',
           cita: 'Job 2:11-12',
         },
         {
@@ -45,6 +45,7 @@ export const MODULO_11: ModuloEscrito = {
             'Acompañarlo mientras llora',
           ],
           correcta: 2,
+          siFalla: 'No. A quien está de luto, eso le duele más.',
           explicacion:
             'Cuando murió Lázaro, su hermana María salió de la casa. Quienes la acompañaban creyeron que iba a llorar, y la siguieron.',
           cita: 'Juan 11:31',
@@ -99,7 +100,7 @@ export const MODULO_11: ModuloEscrito = {
           ],
           correcta: 1,
           explicacion:
-            'Rut llegó de otro país y recogía espigas. El dueño del campo mandó que se las dejaran caer a propósito.',
+            'Y desde el primer día. Rut llegó de otro país y recogía espigas: el dueño del campo mandó que se las dejaran caer a propósito.',
           cita: 'Rut 2:15-16',
         },
       ],
@@ -125,6 +126,7 @@ export const MODULO_11: ModuloEscrito = {
           texto: 'En Mateo 5:44, Jesús habla de los enemigos. ¿Qué pide hacer por ellos?',
           opciones: ['Orar por ellos', 'Darles siempre la razón', 'Decirles que son buenos'],
           correcta: 0,
+          siFalla: 'No. Amar no es darle la razón a quien hace daño.',
           explicacion:
             'Eliseo tuvo una vez a un ejército enemigo en sus manos. Mandó que les dieran de comer, y volvieron a su casa.',
           cita: '2 Reyes 6:22-23',
@@ -138,13 +140,14 @@ export const MODULO_11: ModuloEscrito = {
           ],
           correcta: 2,
           explicacion:
-            'Después, Jesús pregunta qué tiene de especial querer sólo a quien te quiere. Eso lo hace cualquiera.',
+            'Sale para todo el mundo. Después, Jesús pregunta qué tiene de especial querer sólo a quien te quiere. Eso lo hace cualquiera.',
           cita: 'Mateo 5:46',
         },
         {
           texto: 'Tu jefe te insulta y te amenaza. Si Jesús pidió amar a los enemigos, ¿tienes que callarte?',
           opciones: ['Sí, y orar por él en silencio', 'No. Puedes pedir ayuda', 'Sí, hasta que se le pase'],
           correcta: 1,
+          siFalla: 'No. Amar a alguien no es dejar que te maltrate.',
           explicacion: 'A Jesús le dieron una bofetada, y no se calló. Preguntó por qué le pegaban.',
           cita: 'Juan 18:22-23',
         },
@@ -170,7 +173,7 @@ export const MODULO_11: ModuloEscrito = {
           opciones: ['Por quien mejor le pague', 'Por quien no puede hacerlo', 'Por los más sabios del país'],
           correcta: 1,
           explicacion:
-            'También le aconseja no beber. Un rey que bebe se puede olvidar de la gente que sufre.',
+            'Los demás ya tienen quien los oiga. También le aconseja no beber: un rey que bebe se puede olvidar de la gente que sufre.',
           cita: 'Proverbios 31:4-5',
         },
         {
@@ -178,13 +181,14 @@ export const MODULO_11: ModuloEscrito = {
           opciones: ['Que vaya otra persona', 'Soldados que la protejan', 'Que su gente la acompañe'],
           correcta: 2,
           explicacion:
-            'A Moisés también le costaba hablar. Dios le dijo que su hermano Aarón ya venía de camino, y que hablaría por él.',
+            'Su gente pasó tres días sin comer, como ella. A Moisés también le costaba hablar, y su hermano Aarón fue a hablar por él.',
           cita: 'Éxodo 4:14-16',
         },
         {
           texto: 'Ves a un hombre armado que amenaza a alguien en la calle. ¿Qué haces?',
           opciones: ['Te alejas y pides ayuda', 'Te pones entre los dos', 'Le hablas para que se calme'],
           correcta: 0,
+          siFalla: 'No. Si hay un arma, primero ponte a salvo.',
           explicacion:
             'Un sobrino de Pablo supo que iban a matar a su tío. No se enfrentó a nadie: avisó, y a Pablo lo sacaron de allí de noche.',
           cita: 'Hechos 23:16-24',
@@ -222,7 +226,7 @@ export const MODULO_11: ModuloEscrito = {
           opciones: ['Un sacerdote', 'Un vecino suyo', 'Un samaritano'],
           correcta: 2,
           explicacion:
-            'Poco antes, unos samaritanos no quisieron recibir a Jesús. Aun así, puso a uno de ellos en su historia.',
+            'El sacerdote lo vio, y siguió. Poco antes, unos samaritanos no quisieron recibir a Jesús. Aun así, puso a uno en su historia.',
           cita: 'Lucas 9:52-53',
         },
         {
@@ -241,6 +245,7 @@ export const MODULO_11: ModuloEscrito = {
             'Esperas a saber si fue culpa suya',
           ],
           correcta: 1,
+          siFalla: 'No. Con miedo también se puede llamar.',
           explicacion:
             'Se puede ayudar entre varios. A un hombre que no podía caminar lo llevaron cuatro hasta Jesús.',
           cita: 'Marcos 2:3',

@@ -24,7 +24,7 @@ export const MODULO_12: ModuloEscrito = {
           opciones: ['Vigila el campo de noche', 'Duerme y se levanta', 'Pregunta a otros si va bien'],
           correcta: 1,
           explicacion:
-            'Al principio, el trigo parece una hierba cualquiera. Luego sale la espiga, y al final, el grano.',
+            'Crece sin que él haga nada. Al principio, el trigo parece una hierba cualquiera. Luego sale la espiga, y al final, el grano.',
           cita: 'Marcos 4:28',
         },
         {
@@ -32,7 +32,7 @@ export const MODULO_12: ModuloEscrito = {
           opciones: ['Dios, que lo empezó', 'Pablo, cuando los visite', 'Nadie: se quedará a medias'],
           correcta: 0,
           explicacion:
-            'Pablo no podía ir a verlos. Les cuenta que, cada vez que ora por ellos, se pone contento.',
+            'Pablo se fía de que Dios no lo deja a medias. No podía ir a verlos, y cada vez que ora por ellos se pone contento.',
           cita: 'Filipenses 1:4',
         },
         {
@@ -65,7 +65,7 @@ export const MODULO_12: ModuloEscrito = {
           opciones: ['Canta', 'Descansa', 'Camina'],
           correcta: 2,
           explicacion:
-            'Dos líneas antes dice que Dios le da fuerzas a quien ya no tiene. Ahí no cuenta la edad.',
+            'Caminar también es avanzar. Dos líneas antes dice que Dios le da fuerzas a quien ya no tiene. Ahí no cuenta la edad.',
           cita: 'Isaías 40:29-30',
         },
         {
@@ -73,7 +73,7 @@ export const MODULO_12: ModuloEscrito = {
           opciones: ['A los corderos', 'A las ovejas viejas', 'A las que se perdieron'],
           correcta: 0,
           explicacion:
-            'Unos capítulos después, Dios le promete a su gente llevarla también cuando tenga canas.',
+            'Son los más pequeños. Unos capítulos después, Dios le promete a su gente llevarla también cuando tenga canas.',
           cita: 'Isaías 46:4',
         },
         {
@@ -81,6 +81,7 @@ export const MODULO_12: ModuloEscrito = {
             'Alguien cuida a un enfermo día y noche, y ya no puede más. ¿Qué pide Gálatas 6:2 a los demás?',
           opciones: ['Que le recuerden su deber', 'Que le ayuden con la carga', 'Que no se metan en su casa'],
           correcta: 1,
+          siFalla: 'No. Nadie tiene que cuidar a solas.',
           explicacion:
             'Moisés tampoco podía con todo, y se lo dijo a Dios. Dios puso a setenta personas a llevarlo con él.',
           cita: 'Números 11:16-17',
@@ -108,20 +109,22 @@ export const MODULO_12: ModuloEscrito = {
           opciones: ['A buscar otros amigos', 'A prepararles lugar', 'A esconderse un tiempo'],
           correcta: 1,
           explicacion:
-            'Tomás le dijo que no sabían adónde iba, ni por dónde. Jesús le contestó que el camino es Él.',
+            'Se va antes, para que tengan sitio. Tomás le dijo que no sabían el camino. Jesús le contestó que el camino es Él.',
           cita: 'Juan 14:5-6',
         },
         {
           texto: 'En el salmo 23, David entra en un valle muy oscuro. ¿Qué hace entonces?',
           opciones: ['Se queda callado', 'Busca otro camino', 'Le habla a Dios de «tú»'],
           correcta: 2,
-          explicacion: 'En la línea siguiente hay una mesa, y es Dios quien la pone.',
+          explicacion:
+            'Hasta ahí hablaba de Dios, y en lo más oscuro habla con Él. En la línea siguiente hay una mesa, y es Dios quien la pone.',
           cita: 'Salmos 23:5',
         },
         {
           texto: 'Un amigo está muy enfermo y tiene miedo a morir. ¿Qué le dices?',
           opciones: ['Que te quedas un rato', 'Que con fe no se tiene miedo', 'Que no hable de eso'],
           correcta: 0,
+          siFalla: 'No. Tener miedo no es falta de fe, y se puede decir.',
           explicacion:
             'Pablo, cerca ya de su muerte, le pidió a un amigo que fuera pronto a verlo. Y que le llevara la capa.',
           cita: '2 Timoteo 4:9-13',
@@ -148,7 +151,7 @@ export const MODULO_12: ModuloEscrito = {
           opciones: ['Su padre y su abuelo', 'El maestro de su pueblo', 'Su abuela y su madre'],
           correcta: 2,
           explicacion:
-            'De niño ya conocía las historias de la Biblia. La carta le pide que se acuerde de quién las aprendió.',
+            'Se llamaban Loida y Eunice. De niño, Timoteo ya conocía las historias de la Biblia. Pablo le pide que se acuerde de quién las aprendió.',
           cita: '2 Timoteo 3:14-15',
         },
         {
@@ -160,13 +163,14 @@ export const MODULO_12: ModuloEscrito = {
           ],
           correcta: 0,
           explicacion:
-            'Aquel día, la gente de allí le pidió a Jesús que se fuera. Cuando volvió, le llevaron a un hombre que no oía.',
+            'Sabía muy poco, y bastó con contar lo suyo. Cuando Jesús volvió por allí, la gente le llevó a un hombre que no oía.',
           cita: 'Marcos 7:31-32',
         },
         {
           texto: 'Los hijos de una amiga ya no creen en Dios, y ella se culpa. ¿Qué le dices?',
           opciones: ['Que algo haría mal', 'Que no es culpa suya', 'Que les insista todos los días'],
           correcta: 1,
+          siFalla: 'No. Lo que creen sus hijos no depende de ella.',
           explicacion:
             'En Lucas 15, a un padre muy bueno se le va un hijo. El día que vuelve, el padre lo ve de lejos.',
           cita: 'Lucas 15:20',
@@ -202,7 +206,7 @@ export const MODULO_12: ModuloEscrito = {
           opciones: ['Si lo ama', 'Por qué dijo que no lo conocía', 'Si va a fallarle otra vez'],
           correcta: 0,
           explicacion:
-            'Años después, Pedro escribió a gente que nunca había visto a Jesús, y que lo amaba igual.',
+            'No le pide cuentas de nada. Años después, Pedro escribió a gente que nunca había visto a Jesús, y que lo amaba igual.',
           cita: '1 Pedro 1:8',
         },
         {
@@ -210,7 +214,7 @@ export const MODULO_12: ModuloEscrito = {
           opciones: ['Que pesque para todos', 'Que no se equivoque más', 'Que cuide a su gente'],
           correcta: 2,
           explicacion:
-            'Luego le dijo «sígueme». Al principio de todo, en la orilla de ese mismo lago, ya le había pedido lo mismo.',
+            'Le confía a su gente, aunque le había fallado. Luego le dijo «sígueme», como al principio de todo, en la orilla de ese mismo lago.',
           cita: 'Mateo 4:18-19',
         },
       ],

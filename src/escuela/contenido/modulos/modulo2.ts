@@ -24,7 +24,7 @@ export const MODULO_2: ModuloEscrito = {
           opciones: ['Un lugar donde dormir', 'Agua para beber', 'Que le enseñe el camino'],
           correcta: 1,
           explicacion:
-            'Sus amigos habían ido a comprar comida. Al volver, les extrañó verlo hablar con una mujer.',
+            'Tenía delante un pozo hondo, y nada para sacar el agua. A sus amigos, al volver, les extrañó verlo hablar con una mujer.',
           cita: 'Juan 4:27',
         },
         {
@@ -43,7 +43,8 @@ export const MODULO_2: ModuloEscrito = {
             'Ayudar a quien la pasa ahora',
           ],
           correcta: 2,
-          explicacion: 'Unas líneas antes, la carta dice que a Jesús no le da vergüenza llamarnos hermanos.',
+          explicacion:
+            'La carta no promete una vida sin problemas. Dice que Él ayuda, y que no le da vergüenza llamarnos hermanos.',
           cita: 'Hebreos 2:11',
         },
       ],
@@ -66,8 +67,9 @@ export const MODULO_2: ModuloEscrito = {
           texto: 'En Marcos 1, un hombre con lepra le pide a Jesús que lo cure. ¿Qué hace Jesús primero?',
           opciones: ['Le pregunta qué hizo mal', 'Lo manda a lavarse al río', 'Lo toca con la mano'],
           correcta: 2,
+          siFalla: 'No. Jesús no le busca ninguna culpa.',
           explicacion:
-            'Ese hombre tenía que vivir fuera. Al final es Jesús quien se queda fuera de la ciudad: lo busca demasiada gente.',
+            'Lo toca cuando todavía tiene lepra. Al final es Jesús quien se queda fuera de la ciudad: lo busca demasiada gente.',
           cita: 'Marcos 1:45',
         },
         {
@@ -76,7 +78,7 @@ export const MODULO_2: ModuloEscrito = {
           opciones: ['Con un médico', 'Con un juez', 'Con un soldado'],
           correcta: 0,
           explicacion:
-            'En aquella mesa estaba Mateo, que cobraba impuestos. Jesús acababa de pedirle que fuera con Él.',
+            'Un médico se acerca a quien está mal. En aquella mesa estaba Mateo, que cobraba impuestos: Jesús acababa de llamarlo.',
           cita: 'Mateo 9:9',
         },
         {
@@ -87,8 +89,9 @@ export const MODULO_2: ModuloEscrito = {
             'Sí, o esconde algo malo',
           ],
           correcta: 1,
+          siFalla: 'No. Que no se cure no es culpa suya.',
           explicacion:
-            'Pablo tuvo que seguir su viaje y dejar enfermo a un amigo. Lo cuenta en una carta, y no habla de falta de fe.',
+            'Pablo tuvo que seguir su viaje y dejar enfermo a un amigo. Lo cuenta en una carta, y no habla de falta de fe ni de nada escondido.',
           cita: '2 Timoteo 4:20',
         },
       ],
@@ -100,8 +103,8 @@ export const MODULO_2: ModuloEscrito = {
       versiculos: ['Lucas 23:34 .1', 'Romanos 5:8'],
       lectura: [
         'Alguien se cae en el patio de la escuela. Una amiga le da la mano, y otros tres lo graban riéndose. Cuando mataron a Jesús también hubo público. Lo clavaron en una cruz, entre dos criminales. Unos miraban. Otros le decían que se salvara, si podía. Los soldados se jugaban su ropa. Mientras tanto, Jesús habla con alguien. Busca con quién.',
-        'Con su Padre, y le pide que los perdone. Las burlas siguen; nadie le ha pedido perdón. Jesús ya había dicho que venía a dar su vida por muchos. Pablo habla de esa muerte en una de sus cartas. «Cristo» es el rey que Dios había prometido, y «pecado» es el mal que hacemos. «Encarece su caridad» quiere decir que muestra su amor. Busca en qué momento Jesús dio la vida.',
-        'Cuando aún hacíamos daño. Pablo hablaba también de sí mismo: antes iba por las casas buscando cristianos para meterlos en la cárcel. Quizá tú te acuerdas de un día en que te reíste con los demás, o en que miraste al suelo y no dijiste nada. A lo mejor todavía ves la cara de aquella persona. Jesús dio la vida también por quien estaba en ese grupo, antes de que le diera vergüenza.',
+        'Con su Padre, y le pide que los perdone. Nadie le ha pedido perdón, y las burlas siguen. Años después, Pablo escribió en una carta por quiénes había muerto Jesús. Lo llama Cristo, el rey que Dios había prometido. «Encarece su caridad» suena a que algo sube de precio, y quiere decir que Dios enseña cuánto nos quiere. Mira cómo éramos cuando Jesús dio la vida.',
+        'Pecadores, que es gente que hace el mal. Pablo se cuenta ahí: antes iba por las casas buscando cristianos para meterlos en la cárcel. Quizá tú te acuerdas de un día en que te reíste con los demás, o en que miraste al suelo y no dijiste nada. A lo mejor todavía ves la cara de aquella persona. Jesús dio la vida también por quien estaba en ese grupo, antes de que le diera vergüenza.',
         'Y quizá tú eras la persona de la que se reían, o te hicieron algo peor. Puede que te hayan dicho: «Jesús perdonó, así que perdona». Esta página no te pide eso. Nadie tiene que quedarse donde le hacen daño. Cuéntaselo a alguien que te crea y, si hay peligro, llama a emergencias. De perdonar hablaremos más adelante, despacio.',
         'A un lado de Jesús moría un hombre que reconocía haber hecho mal. Le quedaba muy poco tiempo. Ya no podía devolver nada, ni demostrarle a nadie que iba a cambiar. Le pidió a Jesús que se acordara de él. ¿Qué le habrías pedido tú? Lo que Jesús le contestó está en Lucas 23:43.',
       ],
@@ -125,7 +128,7 @@ export const MODULO_2: ModuloEscrito = {
           ],
           correcta: 2,
           explicacion:
-            'Dos líneas antes, la carta dice que éramos «flacos». Ahí quiere decir débiles, sin fuerzas para cambiar.',
+            'No esperó a que cambiáramos. Dos líneas antes, la carta dice que éramos «flacos», que ahí es débiles, sin fuerzas para cambiar.',
           cita: 'Romanos 5:6',
         },
         {
@@ -133,7 +136,7 @@ export const MODULO_2: ModuloEscrito = {
           opciones: ['Que le dé un poco de agua', 'Que se acuerde de él', 'Que avise a su familia'],
           correcta: 1,
           explicacion:
-            'Jesús le prometió que estarían juntos en el paraíso. Esa palabra quería decir jardín; aquí es estar con Dios.',
+            'Que se acordara de él, nada más. Jesús le prometió el paraíso. Esa palabra quería decir jardín; aquí es estar con Dios.',
           cita: 'Lucas 23:43',
         },
       ],
@@ -166,7 +169,7 @@ export const MODULO_2: ModuloEscrito = {
           opciones: ['Que es una locura', 'Que hay que celebrarlo', 'Que ya lo sabían'],
           correcta: 0,
           explicacion:
-            'Pedro fue corriendo a mirar. Otros fueron también, y encontraron todo como ellas habían contado.',
+            'No las creyeron. Después, algunos fueron a la tumba, y encontraron todo como ellas habían contado.',
           cita: 'Lucas 24:24',
         },
         {
@@ -197,7 +200,8 @@ export const MODULO_2: ModuloEscrito = {
           texto: 'En Mateo 16, Jesús pregunta a sus amigos quién es Él. ¿Qué contesta Pedro?',
           opciones: ['Que es Juan el Bautista', 'Que prefiere no decirlo', 'Que es el Cristo'],
           correcta: 2,
-          explicacion: '«Cristo» y «Mesías» dicen lo mismo en dos idiomas: el rey que Dios había prometido.',
+          explicacion:
+            'Lo de Juan el Bautista lo decía otra gente. «Cristo» y «Mesías» son lo mismo en dos idiomas: el rey que Dios había prometido.',
           cita: 'Juan 1:41',
         },
         {
@@ -209,8 +213,8 @@ export const MODULO_2: ModuloEscrito = {
           ],
           correcta: 1,
           explicacion:
-            'Felipe había sido uno de los primeros en ir con Jesús. Tanto tiempo después, aún tenía preguntas.',
-          cita: 'Juan 1:43',
+            'Para ver a Dios basta con mirar a Jesús. Felipe llevaba mucho tiempo a su lado, y aún tenía preguntas.',
+          cita: 'Juan 14:9',
         },
         {
           texto: 'Alguien te dice que Dios está lejos y enojado. Según Juan 14:9, ¿dónde puedes ver cómo es?',
@@ -220,8 +224,9 @@ export const MODULO_2: ModuloEscrito = {
             'En lo que dice la mayoría',
           ],
           correcta: 0,
+          siFalla: 'No. Dios es como Jesús, que se acerca a la gente.',
           explicacion:
-            'Por ejemplo, un día no dejaban acercarse a unos niños. Jesús se enojó por eso, y los tomó en brazos.',
+            'Un día no dejaban que unos niños llegaran hasta Jesús. Él se enojó por eso, y los tomó en brazos.',
           cita: 'Marcos 10:14-16',
         },
       ],

@@ -24,7 +24,7 @@ export const MODULO_3: ModuloEscrito = {
           opciones: ['Que le dé tiempo para cambiar', 'Que la gente lo perdone', 'Que tenga compasión de él'],
           correcta: 2,
           explicacion:
-            'Cobraba impuestos para los romanos. Jesús dijo que aquel día volvió a su casa en paz con Dios.',
+            'Pidió compasión, y nada más. Jesús dijo que aquel día volvió a su casa en paz con Dios.',
           cita: 'Lucas 18:14',
         },
         {
@@ -48,7 +48,7 @@ export const MODULO_3: ModuloEscrito = {
           ],
           correcta: 1,
           explicacion:
-            'También se puede orar largo. Una vez, Jesús se fue a un monte y habló con Dios la noche entera.',
+            'No hay que explicárselo bien, ni repetirlo. Y quien quiera puede orar largo: una vez, Jesús habló con Dios la noche entera.',
           cita: 'Lucas 6:12',
         },
       ],
@@ -73,7 +73,7 @@ export const MODULO_3: ModuloEscrito = {
           opciones: ['Corre a abrazarlo', 'Lo espera en la puerta', 'Le pregunta por el dinero'],
           correcta: 0,
           explicacion:
-            'Más tarde salió otra vez de la casa, a buscar al hermano mayor, que no quería entrar a la fiesta.',
+            'No esperó en la puerta, ni le preguntó nada. Más tarde salió otra vez, a buscar al hermano mayor, que no quería entrar a la fiesta.',
           cita: 'Lucas 15:28',
         },
         {
@@ -81,7 +81,7 @@ export const MODULO_3: ModuloEscrito = {
           opciones: ['Otra parte de la herencia', 'Una cama por esa noche', 'Trabajo, como un empleado'],
           correcta: 2,
           explicacion:
-            'No llegó a pedirlo. Su padre ya había mandado traer la mejor ropa de la casa, y un anillo.',
+            'Creía que ya no merecía ser su hijo. No llegó a pedirlo: su padre ya había mandado traer la mejor ropa de la casa, y un anillo.',
           cita: 'Lucas 15:22',
         },
         {
@@ -93,6 +93,7 @@ export const MODULO_3: ModuloEscrito = {
             'Repetirla hasta acostumbrarse',
           ],
           correcta: 1,
+          siFalla: 'No. Nadie tiene que usar una palabra que le duele.',
           explicacion:
             'La Biblia lo llama de muchas maneras. En Isaías, Dios dice que consuela como una madre.',
           cita: 'Isaías 66:13',
@@ -129,7 +130,7 @@ export const MODULO_3: ModuloEscrito = {
           opciones: ['A pescar con Simón', 'A orar a solas', 'A curar a más enfermos'],
           correcta: 1,
           explicacion:
-            'La tarde anterior, la ciudad entera había ido a la puerta de la casa, con sus enfermos.',
+            'Buscó un sitio sin gente para hablar con Dios. La tarde anterior, la ciudad entera había ido a la puerta de la casa.',
           cita: 'Marcos 1:33',
         },
         {
@@ -137,7 +138,7 @@ export const MODULO_3: ModuloEscrito = {
           opciones: ['Que ya es hora de comer', 'Que se quede otro rato', 'Que todos lo buscan'],
           correcta: 2,
           explicacion:
-            'Jesús propuso ir también a los pueblos vecinos, a hablar con la gente. Dijo que para eso vino.',
+            'La gente lo esperaba otra vez. Jesús propuso ir también a los pueblos vecinos, a hablar con otros: dijo que para eso vino.',
           cita: 'Marcos 1:38',
         },
         {
@@ -170,7 +171,8 @@ export const MODULO_3: ModuloEscrito = {
           texto: 'Romanos 8:26 habla de cuando no sabes qué pedirle a Dios. ¿Quién pide entonces por ti?',
           opciones: ['Un ángel que te cuida', 'El Espíritu de Dios', 'Alguien que ora mejor que tú'],
           correcta: 1,
-          explicacion: 'Ocho versículos después, la carta dice que Jesús también pide por nosotros.',
+          explicacion:
+            'El Espíritu es Dios mismo, contigo. Y ocho versículos después, la carta dice que Jesús también pide por nosotros.',
           cita: 'Romanos 8:34',
         },
         {
@@ -215,7 +217,7 @@ export const MODULO_3: ModuloEscrito = {
           opciones: ['Muchos le dan unas monedas', 'Muchos gritan con él', 'Muchos lo mandan callar'],
           correcta: 2,
           explicacion:
-            'Gritó todavía más. Y cuando Jesús lo llamó, le dijeron que se levantara con confianza.',
+            'Lo regañaron, y él gritó todavía más. Cuando Jesús lo llamó, le dijeron que se levantara con confianza.',
           cita: 'Marcos 10:49',
         },
         {
@@ -223,14 +225,15 @@ export const MODULO_3: ModuloEscrito = {
           opciones: ['Le pregunta qué quiere', 'Le pide que hable más bajo', 'Le pregunta quién lo trajo'],
           correcta: 0,
           explicacion:
-            'Poco antes preguntó lo mismo a dos amigos suyos. Querían los mejores asientos, y no se los dio.',
+            'Deja que lo diga él. Poco antes preguntó lo mismo a dos amigos suyos: querían los mejores asientos, y no se los dio.',
           cita: 'Marcos 10:37',
         },
         {
           texto: 'En Mateo 6:11, Jesús enseña a pedirle pan a Dios. ¿Para cuánto tiempo?',
           opciones: ['Para toda la semana', 'Para ese día', 'Para todo el año'],
           correcta: 1,
-          explicacion: 'Se dice «danos». Quien ya tiene pan lo pide también para quien no tiene.',
+          explicacion:
+            'Se pide el de hoy, y mañana se vuelve a pedir. Y se dice «danos»: quien ya tiene pan lo pide también para quien no tiene.',
           cita: 'Mateo 6:11',
         },
       ],

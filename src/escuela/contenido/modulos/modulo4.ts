@@ -34,7 +34,8 @@ export const MODULO_4: ModuloEscrito = {
           texto: 'En 1 Reyes 19, Elías ya no puede más y se queda dormido. ¿Qué le dice el ángel?',
           opciones: ['Que vuelva con su criado', 'Que ore un rato más', 'Que se levante a comer'],
           correcta: 2,
-          explicacion: 'El pan y el agua ya estaban allí, junto a su cabeza. No tuvo que ir a buscarlos.',
+          explicacion:
+            'Lo primero fue comer. El pan y el agua ya estaban allí, junto a su cabeza: no tuvo que ir a buscarlos.',
           cita: '1 Reyes 19:6',
         },
         {
@@ -42,7 +43,7 @@ export const MODULO_4: ModuloEscrito = {
           opciones: ['Se vuelve a dormir', 'Sigue su camino', 'Le cuenta lo que le pasa'],
           correcta: 0,
           explicacion:
-            'El ángel lo despertó dos veces. Después de la segunda comida, Elías caminó cuarenta días.',
+            'Aún no podía más, y el ángel lo dejó dormir. Luego lo despertó otra vez. Tras esa segunda comida, Elías caminó cuarenta días.',
           cita: '1 Reyes 19:8',
         },
         {
@@ -53,8 +54,9 @@ export const MODULO_4: ModuloEscrito = {
             'Que no le hablen unos días',
           ],
           correcta: 1,
+          siFalla: 'No. Necesita que lo cuiden y que no lo dejen a solas.',
           explicacion:
-            'Elías también tenía mucho que contar. Lo contó semanas después, en un monte, y Dios lo escuchó.',
+            'Elías comió y durmió primero. Lo que le pasaba lo contó semanas después, en un monte, y Dios lo escuchó.',
           cita: '1 Reyes 19:10',
         },
       ],
@@ -77,7 +79,9 @@ export const MODULO_4: ModuloEscrito = {
           texto: 'En Juan 11, María llora delante de Jesús por la muerte de su hermano. ¿Qué hace Él?',
           opciones: ['Llora también', 'Le pide que se calme', 'Le explica por qué tardó'],
           correcta: 0,
-          explicacion: 'La gente que estaba allí lo vio, y dijo que se notaba cuánto quería a Lázaro.',
+          siFalla: 'No. Ni le pide que pare, ni le da explicaciones.',
+          explicacion:
+            'Lloró con ella. La gente que estaba allí lo vio, y dijo que se notaba cuánto quería a Lázaro.',
           cita: 'Juan 11:36',
         },
         {
@@ -85,14 +89,15 @@ export const MODULO_4: ModuloEscrito = {
           opciones: ['Despedirse de su amigo', 'Dejar flores y perfume', 'Devolverle la vida'],
           correcta: 2,
           explicacion:
-            'Lo había dicho antes de ponerse en camino. Sabía cómo iba a terminar, y le dolió igual.',
+            'Antes de ponerse en camino ya había dicho que iba a despertarlo. Sabía cómo iba a terminar, y le dolió igual.',
           cita: 'Juan 11:11',
         },
         {
           texto: 'En el salmo 56, David le pide a Dios que le guarde algo en un frasco. ¿Qué es?',
           opciones: ['Sus ahorros', 'Sus lágrimas', 'El aceite de su lámpara'],
           correcta: 1,
-          explicacion: 'En el mismo versículo dice que Dios ha contado cada vez que tuvo que huir.',
+          explicacion:
+            'No quiere que se pierda ni una lágrima. En el mismo versículo dice que Dios ha contado cada vez que tuvo que huir.',
           cita: 'Salmos 56:8',
         },
       ],
@@ -115,14 +120,16 @@ export const MODULO_4: ModuloEscrito = {
           texto: 'En el salmo 13, David le reclama a Dios. ¿Qué pregunta repite?',
           opciones: ['¿Por qué a mí?', '¿Hasta cuándo?', '¿Quién me ayudará?'],
           correcta: 1,
-          explicacion: 'La hace cuatro veces seguidas. Luego le pide a Dios que lo mire y que lo escuche.',
+          explicacion:
+            '«¿Hasta cuándo?» sale cuatro veces seguidas. Luego le pide a Dios que lo mire y que lo escuche.',
           cita: 'Salmos 13:3',
         },
         {
           texto: 'El salmo 88 es la oración de alguien que sufre desde joven. ¿Cómo termina?',
           opciones: ['Con un canto de alegría', 'Con la visita de un amigo', 'A oscuras y sin respuesta'],
           correcta: 2,
-          explicacion: 'Y sigue siendo una oración: desde la primera línea, todo se lo dice a Dios.',
+          explicacion:
+            'La última palabra es «tiniebla», que es oscuridad. Y sigue siendo una oración: desde la primera línea, todo se lo dice a Dios.',
           cita: 'Salmos 88:1',
         },
         {
@@ -133,6 +140,7 @@ export const MODULO_4: ModuloEscrito = {
             'Que ya debería estar mejor',
           ],
           correcta: 0,
+          siFalla: 'No. Puede enojarse con Dios, y tardar lo que haga falta.',
           explicacion:
             'En el salmo 88, Hemán le pregunta a Dios por qué se esconde de él. Está en la Biblia.',
           cita: 'Salmos 88:14',
@@ -157,6 +165,7 @@ export const MODULO_4: ModuloEscrito = {
           texto: 'En Juan 9 hay un hombre que nació ciego. Según Jesús, ¿quién tuvo la culpa?',
           opciones: ['Él, por algo que hizo', 'Ni él ni sus padres', 'Sus padres, por algo que callaron'],
           correcta: 1,
+          siFalla: 'No. Nadie tuvo la culpa de que naciera así.',
           explicacion:
             'Más tarde, unos hombres muy religiosos volvieron a culparlo y lo echaron. Jesús lo supo y dio con él.',
           cita: 'Juan 9:35',
@@ -165,7 +174,9 @@ export const MODULO_4: ModuloEscrito = {
           texto: 'A Job le va muy mal, y tres amigos le dicen que algo habrá hecho. ¿Qué piensa Dios de eso?',
           opciones: ['Se enoja con los amigos', 'Les da la razón', 'Le pide a Job que les haga caso'],
           correcta: 0,
-          explicacion: 'Además los mandó de vuelta con Job, para que él orara por ellos.',
+          siFalla: 'No. Dios no culpa a Job de lo que le pasó.',
+          explicacion:
+            'A los amigos les dijo que no habían hablado bien. Y los mandó de vuelta con Job, para que él orara por ellos.',
           cita: 'Job 42:8',
         },
         {
@@ -176,7 +187,9 @@ export const MODULO_4: ModuloEscrito = {
             'Que no es un castigo',
           ],
           correcta: 2,
-          explicacion: 'Jesús lo dijo de los padres de un ciego. Después puedes preguntarle si ya comió.',
+          siFalla: 'No. La enfermedad de un hijo no es un castigo.',
+          explicacion:
+            'Jesús dijo de un ciego que no era por nada que hubieran hecho sus padres. A tu vecina puedes preguntarle si ya comió.',
           cita: 'Juan 9:3',
         },
       ],
@@ -204,7 +217,8 @@ export const MODULO_4: ModuloEscrito = {
           texto: 'En 2 Corintios 12, Pablo le pide tres veces a Dios que le quite un aguijón. ¿Qué pasa?',
           opciones: ['Se le quita a la tercera', 'Dios le dice que no', 'Se cansa y deja de creer'],
           correcta: 1,
-          explicacion: 'No se lo guardó: se lo contó por carta a toda la gente de una iglesia.',
+          explicacion:
+            'El dolor se quedó, y Dios también. Pablo no se lo guardó: se lo contó por carta a toda la gente de una iglesia.',
           cita: '2 Corintios 12:9',
         },
         {
@@ -215,6 +229,7 @@ export const MODULO_4: ModuloEscrito = {
             'Darle a cambio una vida larga',
           ],
           correcta: 0,
+          siFalla: 'No. Dios no le pide más fe: le promete fuerzas.',
           explicacion: 'Una línea después, Pablo escribe que es fuerte justo cuando se siente débil.',
           cita: '2 Corintios 12:10',
         },
@@ -222,7 +237,9 @@ export const MODULO_4: ModuloEscrito = {
           texto: 'Alguien le pide a Dios que lo cure, y toma una medicina. ¿Qué hace con ella?',
           opciones: ['La deja, para mostrar su fe', 'La toma sólo si no mejora', 'La sigue tomando'],
           correcta: 2,
-          explicacion: 'Pablo tenía un amigo médico, Lucas, y lo quería mucho.',
+          siFalla: 'No dejes la medicina. Se puede orar y tomarla.',
+          explicacion:
+            'Tomarla no es falta de fe. Pablo tenía un amigo médico, Lucas, y lo quería mucho. Si quieres cambiarla, habla antes con el tuyo.',
           cita: 'Colosenses 4:14',
         },
       ],
@@ -249,7 +266,9 @@ export const MODULO_4: ModuloEscrito = {
             'Le pregunta por qué llora',
           ],
           correcta: 2,
-          explicacion: 'Dos ángeles acababan de preguntarle lo mismo. Las dos veces, ella pudo contestar.',
+          siFalla: 'No. Con Jesús se puede llorar.',
+          explicacion:
+            'Primero la escucha. Dos ángeles acababan de preguntarle lo mismo. Las dos veces, ella pudo contestar.',
           cita: 'Juan 20:13',
         },
         {
@@ -257,14 +276,15 @@ export const MODULO_4: ModuloEscrito = {
           opciones: ['Cuando parte el pan', 'Cuando dice su nombre', 'Cuando le enseña las manos'],
           correcta: 1,
           explicacion:
-            'Ella le contestó «Rabboni», que quiere decir «Maestro». Quizá siempre lo llamaba así.',
+            'Le dijo «María», y bastó. Ella le contestó «Rabboni», que quiere decir «Maestro». Quizá siempre lo llamaba así.',
           cita: 'Juan 20:16',
         },
         {
           texto: 'Según Apocalipsis 21:4, ¿quién secará las lágrimas al final?',
           opciones: ['Dios', 'Los ángeles', 'El tiempo'],
           correcta: 0,
-          explicacion: 'Isaías lo había escrito siglos antes, y habla de las lágrimas de todos los rostros.',
+          explicacion:
+            'Lo hará Él mismo. Isaías lo había escrito siglos antes, y habla de las lágrimas de todos los rostros.',
           cita: 'Isaías 25:8',
         },
       ],

@@ -28,13 +28,15 @@ export const MODULO_5: ModuloEscrito = {
             'No encuentra con quién hablar',
           ],
           correcta: 0,
-          explicacion: 'Unas líneas después pregunta quién lo va a librar, y da gracias a Dios por Jesús.',
+          explicacion:
+            'Quiere hacer el bien, y le sale lo otro. Unas líneas después pregunta quién lo va a librar, y da gracias a Dios por Jesús.',
           cita: 'Romanos 7:24-25',
         },
         {
           texto: 'Proverbios 24:16 habla de alguien que cae siete veces y se levanta. ¿Cómo lo llama?',
           opciones: ['Débil', 'Terco', 'Justo'],
           correcta: 2,
+          siFalla: 'No. Quien vuelve a caer no es débil ni terco.',
           explicacion:
             'Justo es quien quiere hacer el bien. El versículo siguiente pide no alegrarse cuando alguien cae.',
           cita: 'Proverbios 24:17',
@@ -47,8 +49,9 @@ export const MODULO_5: ModuloEscrito = {
             'Por intentarlo sin que nadie lo sepa',
           ],
           correcta: 1,
+          siFalla: 'No. Ni de golpe ni a escondidas.',
           explicacion:
-            'Dejarlo de golpe puede ser peligroso. Y mejor en compañía: en Eclesiastés, si uno se cae, el otro lo levanta.',
+            'Dejarlo de golpe puede ser peligroso, y un médico sabe cómo hacerlo. Y mejor en compañía: en Eclesiastés, si uno se cae, el otro lo levanta.',
           cita: 'Eclesiastés 4:10',
         },
       ],
@@ -85,14 +88,15 @@ export const MODULO_5: ModuloEscrito = {
           opciones: ['En el estómago', 'En los huesos', 'En la garganta'],
           correcta: 1,
           explicacion:
-            'En el salmo 6 le pasa algo parecido: le fallan los huesos y llora de noche en la cama.',
+            'Dice que los huesos se le hicieron viejos. En el salmo 6 también le fallan, y llora de noche en la cama.',
           cita: 'Salmos 6:2',
         },
         {
           texto: 'En el salmo 32, David decide contarle a Dios lo que hizo. ¿Qué escribe justo después?',
           opciones: ['Que Dios le puso una prueba', 'Que tuvo que esperar', 'Que Dios lo perdonó'],
           correcta: 2,
-          explicacion: 'Por eso la canción empieza con la palabra «bienaventurado», que quiere decir feliz.',
+          explicacion:
+            'Dios lo perdonó sin hacerlo esperar. Por eso la canción empieza con la palabra «bienaventurado», que quiere decir feliz.',
           cita: 'Salmos 32:1',
         },
         {
@@ -103,6 +107,7 @@ export const MODULO_5: ModuloEscrito = {
             'Olvidarlo cuanto antes',
           ],
           correcta: 0,
+          siFalla: 'No. La culpa no es suya, y no tiene que olvidarlo.',
           explicacion:
             'En el salmo 32, David habla de algo que hizo él. De lo que te hicieron no tienes que pedir perdón.',
           cita: 'Salmos 32:5',
@@ -128,6 +133,7 @@ export const MODULO_5: ModuloEscrito = {
           texto: 'Según 1 Juan 1:9, ¿qué le perdona Dios a quien le confiesa lo que hizo?',
           opciones: ['Lo que no vuelva a hacer', 'Todo', 'Lo que no fue muy grave'],
           correcta: 1,
+          siFalla: 'No. Perdona también lo grave, y lo que se repite.',
           explicacion:
             'Confesar es decirlo tal como fue. Poco después, la carta dice que Jesús habla por nosotros, como un abogado.',
           cita: '1 Juan 2:1',
@@ -137,7 +143,7 @@ export const MODULO_5: ModuloEscrito = {
           opciones: ['A un libro, por si hace falta', 'Al fondo de la memoria', 'Lo más lejos que se puede'],
           correcta: 2,
           explicacion:
-            'Y dice de qué se acuerda Dios: de que estamos hechos de polvo. Por eso tiene compasión.',
+            'No lo guarda por si hace falta. Lo que sí recuerda, dice el salmo, es que estamos hechos de polvo. Por eso tiene compasión.',
           cita: 'Salmos 103:14',
         },
         {
@@ -145,8 +151,9 @@ export const MODULO_5: ModuloEscrito = {
             'Alguien le pide perdón a Dios por lo mismo cada noche, y no se queda en paz. ¿Qué le ayuda?',
           opciones: ['Contárselo a un médico', 'Pedirlo con más lágrimas', 'Repetirlo hasta sentirse bien'],
           correcta: 0,
+          siFalla: 'No hacen falta más lágrimas, ni repetirlo.',
           explicacion:
-            'Con una vez bastó. La carta de Juan dice que, si el corazón nos acusa, Dios es más grande que él.',
+            'Con una vez bastó, y ese miedo tiene tratamiento. La carta de Juan dice que, si el corazón nos acusa, Dios es más grande que él.',
           cita: '1 Juan 3:20',
         },
       ],
@@ -174,7 +181,8 @@ export const MODULO_5: ModuloEscrito = {
             'Que va a quedarse en su casa',
           ],
           correcta: 2,
-          explicacion: 'A la gente le pareció mal. Zaqueo bajó enseguida, y lo recibió con alegría.',
+          explicacion:
+            'Del dinero no le dijo nada. Que entrara en su casa le pareció mal a la gente; a Zaqueo le dio alegría.',
           cita: 'Lucas 19:6-7',
         },
         {
@@ -193,6 +201,7 @@ export const MODULO_5: ModuloEscrito = {
             'Le escribes hasta que conteste',
           ],
           correcta: 1,
+          siFalla: 'No vayas ni le escribas, tampoco para pedir perdón.',
           explicacion:
             'Pablo escribió que cada quien piense también en los demás. A esa persona le hace bien que no vayas.',
           cita: 'Filipenses 2:4',
@@ -219,7 +228,7 @@ export const MODULO_5: ModuloEscrito = {
           opciones: ['Que Él tampoco la condena', 'Que no ha hecho nada malo', 'Que se esconda unos días'],
           correcta: 0,
           explicacion:
-            'También le dice que no vuelva a hacerlo. Los demás se habían ido uno por uno, y los más viejos, primero.',
+            'No la condena, y le pide que no vuelva a hacerlo. Los demás se habían ido uno por uno, y los más viejos, primero.',
           cita: 'Juan 8:9',
         },
         {
@@ -239,6 +248,7 @@ export const MODULO_5: ModuloEscrito = {
             'No. Se cuenta a quien pueda protegerlo',
           ],
           correcta: 2,
+          siFalla: 'No es un chisme. Cuéntalo, aunque no lo hayas visto.',
           explicacion:
             'Proverbios 24 pide ayudar a quien está en peligro, y no decir después que no lo sabíamos.',
           cita: 'Proverbios 24:11-12',

@@ -29,7 +29,7 @@ export const MODULO_6: ModuloEscrito = {
           ],
           correcta: 0,
           explicacion:
-            'Un momento antes había dicho «ayúdanos», y no «ayúdalo». Quien cuida a alguien también necesita ayuda.',
+            'Creía y dudaba a la vez, y Jesús lo ayudó. Antes había dicho «ayúdanos», y no «ayúdalo»: quien cuida también necesita ayuda.',
           cita: 'Marcos 9:22',
         },
         {
@@ -37,13 +37,14 @@ export const MODULO_6: ModuloEscrito = {
           opciones: ['Un día de descanso', 'Más fe', 'Una casa para todos'],
           correcta: 1,
           explicacion:
-            'Jesús les habló de un grano de mostaza. De esa semilla tan pequeña sale una planta que da sombra a los pájaros.',
+            'La fe que tenían no les alcanzaba. Jesús les habló de un grano de mostaza, que da una planta con sombra para los pájaros.',
           cita: 'Marcos 4:32',
         },
         {
           texto: 'Una niña tiene ataques, como el muchacho de Marcos 9. ¿Qué necesita?',
           opciones: ['Que su familia tenga más fe', 'Que no se entere nadie', 'Que la vea un médico'],
           correcta: 2,
+          siFalla: 'No es falta de fe, ni algo que esconder.',
           explicacion:
             'Jesús le preguntó al padre desde cuándo le pasaba eso a su hijo. Un médico también empieza por ahí.',
           cita: 'Marcos 9:21',
@@ -69,7 +70,7 @@ export const MODULO_6: ModuloEscrito = {
           opciones: ['Que ya se lo imaginaba', 'Que no se lo digan a nadie', 'Que sin verlo no lo cree'],
           correcta: 2,
           explicacion:
-            'No era un cobarde. Una vez, cuando acompañar a Jesús era peligroso, dijo que iría aunque lo mataran.',
+            'Quería ver las heridas y tocarlas. No era un cobarde: una vez, cuando ir con Jesús era peligroso, dijo que iría aunque lo mataran.',
           cita: 'Juan 11:16',
         },
         {
@@ -77,7 +78,7 @@ export const MODULO_6: ModuloEscrito = {
           opciones: ['Con ellos, en la casa', 'En el camino, de vuelta a su pueblo', 'Junto a la tumba'],
           correcta: 0,
           explicacion:
-            'Jesús entró y les deseó paz a todos. Después habló con Tomás de lo que Tomás había pedido.',
+            'Dudaba, y seguía con sus amigos. Jesús entró y les deseó paz a todos. Después habló con Tomás de lo que había pedido.',
           cita: 'Juan 20:26-27',
         },
         {
@@ -89,7 +90,7 @@ export const MODULO_6: ModuloEscrito = {
           ],
           correcta: 1,
           explicacion:
-            'En Mateo, algunos tienen a Jesús delante y todavía dudan. Él les encarga lo mismo que a los demás.',
+            'A Tomás nadie lo dejó fuera. En Mateo, algunos tienen a Jesús delante y todavía dudan. Él les encarga lo mismo que a los demás.',
           cita: 'Mateo 28:17',
         },
       ],
@@ -115,7 +116,8 @@ export const MODULO_6: ModuloEscrito = {
           texto: 'En 2 Crónicas 20, el rey Josafat tiene miedo y ora delante de su pueblo. ¿Qué reconoce?',
           opciones: ['Que ya no cree en Dios', 'Que no sabe qué hacer', 'Que prefiere que mande otro'],
           correcta: 1,
-          explicacion: 'Lo oyeron familias enteras, de pie, con los niños. Y se quedaron allí con él.',
+          explicacion:
+            'Ni el rey tenía un plan, y lo dijo en voz alta. Lo oyeron familias enteras, con los niños. Y se quedaron allí con él.',
           cita: '2 Crónicas 20:13',
         },
         {
@@ -123,7 +125,7 @@ export const MODULO_6: ModuloEscrito = {
           opciones: ['Cuando no se pide consejo', 'Cuando se empiezan tarde', 'Cuando los hace gente joven'],
           correcta: 0,
           explicacion:
-            'El rey Josafat también habló con su pueblo el día que salió contra un ejército. Después puso a unos cuantos a cantar.',
+            'Entre varios se ve mejor. El rey Josafat habló con su pueblo, y después puso a unos cuantos a cantar delante del ejército.',
           cita: '2 Crónicas 20:21',
         },
         {
@@ -134,6 +136,7 @@ export const MODULO_6: ModuloEscrito = {
             'Hablarlo con quien te quiere bien',
           ],
           correcta: 2,
+          siFalla: 'No. Lo que otra persona vio no decide por ti.',
           explicacion:
             'Una carta de la Biblia pide no despreciar esas palabras, y también examinarlas y quedarse con lo bueno.',
           cita: '1 Tesalonicenses 5:20-21',
@@ -173,6 +176,7 @@ export const MODULO_6: ModuloEscrito = {
           texto: 'Según Romanos 8:39, ¿qué puede apartarte del amor de Dios?',
           opciones: ['La envidia de mucha gente', 'Un mal hecho a escondidas', 'Nada de lo que existe'],
           correcta: 2,
+          siFalla: 'No. Eso tampoco puede apartarte de su amor.',
           explicacion: 'Unas líneas antes, Pablo nombra el hambre y el peligro. Había pasado por los dos.',
           cita: 'Romanos 8:35',
         },
@@ -184,6 +188,7 @@ export const MODULO_6: ModuloEscrito = {
             'Buscas a quien lo haga por menos',
           ],
           correcta: 0,
+          siFalla: 'No pagues nada, ni a esa persona ni a otra.',
           explicacion:
             'Un mago le ofreció dinero a Pedro por el poder de Dios. Pedro se enojó: lo que Dios regala no se compra.',
           cita: 'Hechos 8:20',
@@ -221,14 +226,15 @@ export const MODULO_6: ModuloEscrito = {
           opciones: ['Se acuesta y duerme', 'Sale a buscarlos', 'Se queda vigilando la puerta'],
           correcta: 0,
           explicacion:
-            'En el salmo de antes huye de su propio hijo, y también consigue dormir. Dice que Dios lo sostuvo.',
+            'Se fía de Dios, y cierra los ojos. En el salmo de antes huye de su propio hijo, y también consigue dormir.',
           cita: 'Salmos 3:5',
         },
         {
           texto: 'En Mateo 6:34, Jesús habla del día de mañana. ¿Qué dice que traerá?',
           opciones: ['La solución de todo', 'Sus propios problemas', 'Lo mismo que ayer'],
           correcta: 1,
-          explicacion: 'Poco antes dice que Dios ya sabe lo que necesitamos: comida, bebida y ropa.',
+          explicacion:
+            'Mañana habrá problemas, y pide no cargarlos desde hoy. Poco antes dice que Dios ya sabe lo que necesitamos.',
           cita: 'Mateo 6:32',
         },
         {
@@ -239,8 +245,9 @@ export const MODULO_6: ModuloEscrito = {
             'Que lo acompañas al médico',
           ],
           correcta: 2,
+          siFalla: 'No es falta de fe, y no tiene que aguantarlo.',
           explicacion:
-            'Pablo también pasó muchas noches sin dormir, y lo escribió en una carta. No le faltaba fe.',
+            'Dos semanas así son para ir al médico. Pablo también pasó muchas noches sin dormir, y lo escribió en una carta.',
           cita: '2 Corintios 11:27',
         },
       ],
@@ -264,7 +271,8 @@ export const MODULO_6: ModuloEscrito = {
           texto: 'En Mateo 14, Pedro camina hacia Jesús sobre el agua y se asusta. ¿Qué hace Jesús primero?',
           opciones: ['Le pregunta por qué duda', 'Lo agarra con la mano', 'Manda callar al viento'],
           correcta: 1,
-          explicacion: 'El viento paró después, cuando los dos ya habían subido a la barca.',
+          explicacion:
+            'La mano va primero, y luego la pregunta. El viento paró después, cuando los dos ya habían subido a la barca.',
           cita: 'Mateo 14:32',
         },
         {
@@ -272,7 +280,7 @@ export const MODULO_6: ModuloEscrito = {
           opciones: ['La fuerza del viento', 'Lo oscuro que está todo', 'Que los demás se rían de él'],
           correcta: 0,
           explicacion:
-            'Un rato antes se habían asustado de Jesús. Él les dijo enseguida quién era, y que no tuvieran miedo.',
+            'Vio lo fuerte que soplaba. Un rato antes se habían asustado de Jesús, y Él les dijo enseguida quién era.',
           cita: 'Mateo 14:27',
         },
         {
@@ -281,7 +289,7 @@ export const MODULO_6: ModuloEscrito = {
           opciones: ['Por explicarle en qué se equivocó', 'Por esperar a que aprenda', 'Por darle una mano'],
           correcta: 2,
           explicacion:
-            'Una carta de la Biblia lo dice así: a quien tiene hambre no le sirve que sólo le desees suerte.',
+            'Jesús agarró a Pedro antes de preguntarle nada. Y una carta dice que a quien tiene hambre no le sirve que sólo le desees suerte.',
           cita: 'Santiago 2:15-16',
         },
       ],

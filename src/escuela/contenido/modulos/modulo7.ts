@@ -31,7 +31,7 @@ export const MODULO_7: ModuloEscrito = {
           ],
           correcta: 1,
           explicacion:
-            'Y lo invitó a subir al carro. Antes de viajar tanto, Felipe cuidaba de que a unas viudas no les faltara comida.',
+            'Podía fingir que entendía, y pidió ayuda: lo invitó a subir. Antes, Felipe cuidaba de que a unas viudas no les faltara comida.',
           cita: 'Hechos 6:1-5',
         },
         {
@@ -39,7 +39,7 @@ export const MODULO_7: ModuloEscrito = {
           opciones: ['De quién habla esa página', 'Cuántos años tiene ese libro', 'Por qué no se defendió'],
           correcta: 0,
           explicacion:
-            'Era eunuco: no podía tener hijos. Unas páginas más adelante, Isaías dice que en la casa de Dios hay lugar para hombres como él.',
+            'Felipe le contó que era Jesús. Más adelante, Dios promete un lugar en su casa a quien no puede tener hijos, como aquel hombre.',
           cita: 'Isaías 56:4-5',
         },
         {
@@ -76,7 +76,7 @@ export const MODULO_7: ModuloEscrito = {
           ],
           correcta: 0,
           explicacion:
-            'Muchos años después, Daniel leyó en Babilonia lo que había escrito Jeremías, y se puso a orar.',
+            'Un rey se los había llevado a Babilonia. Allí, muchos años después, Daniel leyó lo que escribió Jeremías, y se puso a orar.',
           cita: 'Daniel 9:2-3',
         },
         {
@@ -88,7 +88,7 @@ export const MODULO_7: ModuloEscrito = {
           ],
           correcta: 2,
           explicacion:
-            'Y que oren por esa ciudad, aunque sea la de quienes se los llevaron: si a ella le va bien, a ellos también.',
+            'La espera iba a ser larga. También les pide que oren por esa ciudad: si a ella le va bien, a ellos también.',
           cita: 'Jeremías 29:7',
         },
         {
@@ -99,6 +99,7 @@ export const MODULO_7: ModuloEscrito = {
             'Que ore y no lo cuente por ahí',
           ],
           correcta: 1,
+          siFalla: 'No tiene que aguantar golpes, ni callarlos.',
           explicacion:
             'Jeremías 29 se escribió para gente que no podía irse. David sí pudo: escapó de noche de quien quería matarlo.',
           cita: '1 Samuel 19:10-12',
@@ -128,7 +129,7 @@ export const MODULO_7: ModuloEscrito = {
           ],
           correcta: 1,
           explicacion:
-            'Después lo llamaron Abraham. Siglos más tarde, Mateo empezó a contar la vida de Jesús con ese nombre.',
+            'Dice «todas las familias», y ahí cabe la tuya. Después lo llamaron Abraham, y con él empieza Mateo la historia de Jesús.',
           cita: 'Mateo 1:1',
         },
         {
@@ -136,14 +137,15 @@ export const MODULO_7: ModuloEscrito = {
           opciones: ['Cuando les dice su nombre', 'Cuando se despide', 'Cuando parte el pan'],
           correcta: 2,
           explicacion:
-            'Volvieron enseguida a Jerusalén con la noticia. Allí ya tenían otra: Simón también lo había visto.',
+            'Lo supieron en la mesa. Volvieron enseguida a Jerusalén con la noticia, y allí tenían otra: Simón también lo había visto.',
           cita: 'Lucas 24:33-35',
         },
         {
           texto: 'En Lucas 24, Jesús les explica las Escrituras a dos que van de camino. ¿Por dónde empieza?',
           opciones: ['Por Moisés', 'Por los salmos', 'Por el final'],
           correcta: 0,
-          explicacion: 'Más tarde dijeron que, mientras Él hablaba, algo les ardía por dentro.',
+          explicacion:
+            'Empezó por los primeros libros de la Biblia. Más tarde dijeron que, mientras Él hablaba, algo les ardía por dentro.',
           cita: 'Lucas 24:32',
         },
       ],
@@ -188,6 +190,7 @@ export const MODULO_7: ModuloEscrito = {
             'Cerrarla y hablar con alguien',
           ],
           correcta: 2,
+          siFalla: 'No fue culpa tuya, y no tienes que seguir leyendo.',
           explicacion:
             'Esa página puede esperar, o quedarse sin leer. Un salmo dice que Dios está cerca de quien tiene roto el corazón.',
           cita: 'Salmos 34:18',
@@ -214,7 +217,7 @@ export const MODULO_7: ModuloEscrito = {
           opciones: ['Le cuenta un secreto', 'Le pregunta qué lee él', 'Le manda que estudie más'],
           correcta: 1,
           explicacion:
-            'El experto contestó bien, y preguntó otra cosa. Entonces Jesús le contó la historia de un herido en un camino.',
+            'Le devolvió la pregunta, y el experto contestó bien. Luego preguntó otra cosa, y Jesús le contó la historia de un herido.',
           cita: 'Lucas 10:29-30',
         },
         {
@@ -234,7 +237,7 @@ export const MODULO_7: ModuloEscrito = {
           opciones: ['Para aconsejar', 'Para perdonar', 'Para escuchar'],
           correcta: 2,
           explicacion:
-            'También pide ser lentos para enojarse. Sirve en la cocina, en el trabajo y en un chat.',
+            'Primero se escucha, y luego se habla. También pide ser lentos para enojarse. Sirve en la cocina, en el trabajo y en un chat.',
           cita: 'Santiago 1:19',
         },
       ],

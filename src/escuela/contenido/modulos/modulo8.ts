@@ -24,7 +24,7 @@ export const MODULO_8: ModuloEscrito = {
           opciones: ['Para Dios', 'Para su dueño', 'Para sus hijos'],
           correcta: 0,
           explicacion:
-            'Por uno de ellos, Onésimo, pidió algo más: que su dueño lo recibiera como a un hermano.',
+            'Dios ve lo que el dueño no mira. Y por uno de ellos, Onésimo, Pablo pidió que su dueño lo recibiera como a un hermano.',
           cita: 'Filemón 1:16',
         },
         {
@@ -40,6 +40,7 @@ export const MODULO_8: ModuloEscrito = {
             '«Dios te lo pagará», le dicen a quien limpia, y no le pagan. ¿Qué manda Deuteronomio 24:15?',
           opciones: ['Que espere con paciencia', 'Que lo haga por amor a Dios', 'Que le paguen, y a tiempo'],
           correcta: 2,
+          siFalla: 'No. Nadie tiene que trabajar sin que le paguen.',
           explicacion:
             'Había que pagar el mismo día, antes de que se pusiera el sol. Esa persona vive de su trabajo.',
           cita: 'Deuteronomio 24:15',
@@ -80,6 +81,7 @@ export const MODULO_8: ModuloEscrito = {
             'A los dueños y a sus familias',
           ],
           correcta: 1,
+          siFalla: 'No. El descanso no hay que ganárselo: es para todos.',
           explicacion: 'Éxodo 23 repite la orden, y esa vez los primeros de la lista son el buey y el burro.',
           cita: 'Éxodo 23:12',
         },
@@ -87,6 +89,7 @@ export const MODULO_8: ModuloEscrito = {
           texto: 'Según Deuteronomio 5:14, ¿cuánto descansa quien trabaja en la casa de otros?',
           opciones: ['Menos que el dueño', 'Lo que sobre del día', 'Igual que el dueño'],
           correcta: 2,
+          siFalla: 'No. Quien trabaja en casa ajena no descansa menos.',
           explicacion:
             'La línea siguiente pide a los dueños que se acuerden de Egipto: allí los esclavos eran ellos.',
           cita: 'Deuteronomio 5:15',
@@ -96,7 +99,7 @@ export const MODULO_8: ModuloEscrito = {
           opciones: ['Para la gente', 'Para quien se lo gana', 'Para los sacerdotes'],
           correcta: 0,
           explicacion:
-            'Otro sábado había un hombre con una mano enferma. Jesús no lo hizo esperar al día siguiente: lo curó.',
+            'Nadie tiene que ganárselo. Otro sábado había un hombre con una mano enferma, y Jesús no lo hizo esperar: lo curó.',
           cita: 'Marcos 3:5',
         },
       ],
@@ -123,8 +126,9 @@ export const MODULO_8: ModuloEscrito = {
             'En 2 Reyes 4, una viuda le cuenta a Eliseo que la persiguen por una deuda. ¿Qué le pregunta él?',
           opciones: ['En qué gastó el dinero', 'Por qué no ahorró antes', 'Qué tiene en casa'],
           correcta: 2,
+          siFalla: 'No. Eliseo no le echa en cara la deuda.',
           explicacion:
-            'Después le dijo que cerrara la puerta. Lo que pasó dentro lo vieron sólo ella y sus hijos.',
+            'Empieza por lo que le queda. Después le dijo que cerrara la puerta: lo que pasó dentro lo vieron sólo ella y sus hijos.',
           cita: '2 Reyes 4:4',
         },
         {
@@ -140,6 +144,7 @@ export const MODULO_8: ModuloEscrito = {
             'Un prestamista amenaza a una familia que no puede pagarle. ¿Qué necesita primero esa familia?',
           opciones: ['Otro préstamo, para calmarlo', 'Alguien que la proteja', 'Aprender a gastar menos'],
           correcta: 1,
+          siFalla: 'No. Lo primero es que nadie les haga daño.',
           explicacion:
             'Nehemías supo de familias que perdían a sus hijos por deudas. Se enojó, pero con los que prestaban.',
           cita: 'Nehemías 5:6-7',
@@ -166,7 +171,8 @@ export const MODULO_8: ModuloEscrito = {
           texto: 'En Proverbios 30:8, un hombre le pide a Dios que no lo haga pobre ni rico. ¿Qué quiere?',
           opciones: ['El pan que necesita', 'Una casa para sus hijos', 'Que los demás lo respeten'],
           correcta: 0,
-          explicacion: 'Unas líneas después admira a las hormigas: son pequeñas, y en verano guardan comida.',
+          explicacion:
+            'Con mucho, temía olvidarse de Dios; con nada, robar. Más abajo admira a las hormigas: son pequeñas, y en verano guardan comida.',
           cita: 'Proverbios 30:25',
         },
         {
@@ -174,13 +180,14 @@ export const MODULO_8: ModuloEscrito = {
           opciones: ['Más amigos', 'Descanso', 'Buena fama'],
           correcta: 1,
           explicacion:
-            'La línea de antes habla de quien se cruza de brazos y no hace nada. Eso tampoco le parece bien.',
+            'Quien quiere llenar los dos no para nunca. La línea de antes habla de quien no hace nada, y eso tampoco le parece bien.',
           cita: 'Eclesiastés 4:5',
         },
         {
           texto: 'Te prometen doblar tu dinero en un mes, si decides ahora mismo. ¿Qué haces?',
           opciones: ['Pones sólo una parte', 'Decides antes de que se acabe', 'Esperas y preguntas'],
           correcta: 2,
+          siFalla: 'No. Si tiene que ser ya, no pongas nada.',
           explicacion:
             'Proverbios avisa de la prisa por hacerse rico. Y si ya te engañaron, la culpa es de quien engañó.',
           cita: 'Proverbios 28:20',
@@ -208,13 +215,14 @@ export const MODULO_8: ModuloEscrito = {
           opciones: ['Cuánto dinero llevan', 'Cuántos panes tienen', 'Quién invitó a tanta gente'],
           correcta: 1,
           explicacion:
-            'Juan cuenta que los llevaba un muchacho. Eran panes de cebada, que costaban menos que los de trigo.',
+            'Empezó por lo que había: cinco. Juan cuenta que los llevaba un muchacho, y que eran de cebada, más baratos que los de trigo.',
           cita: 'Juan 6:9',
         },
         {
           texto: 'En 2 Corintios 9:7, Pablo pide ayuda para gente pobre. ¿Cuánto tiene que dar cada persona?',
           opciones: ['La mitad de lo que tenga', 'Lo mismo que las demás', 'Lo que haya decidido'],
           correcta: 2,
+          siFalla: 'No. Nadie tiene que dar a la fuerza.',
           explicacion:
             'No quería que pasaran apuros por dar. Otro día, les dice, quizá sean ellos los que reciban.',
           cita: '2 Corintios 8:13-14',
@@ -223,6 +231,7 @@ export const MODULO_8: ModuloEscrito = {
           texto: 'Alguien te pide dinero a cambio de orar por tu salud. ¿Qué le contestas?',
           opciones: ['Que no, gracias', 'Que se lo pagas después', 'Que sólo puedes darle un poco'],
           correcta: 0,
+          siFalla: 'No. Por orar no se paga, ni poco ni después.',
           explicacion: 'Jesús mandó a sus amigos a curar enfermos, y les dijo que lo hicieran gratis.',
           cita: 'Mateo 10:8',
         },

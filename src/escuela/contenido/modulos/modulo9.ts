@@ -29,7 +29,7 @@ export const MODULO_9: ModuloEscrito = {
           ],
           correcta: 1,
           explicacion:
-            'El que faltaba era David. En ese capítulo, su nombre no aparece hasta que está allí, con los demás.',
+            'Nadie se sentó sin él. Era David. En ese capítulo, su nombre no aparece hasta que está allí, con los demás.',
           cita: '1 Samuel 16:13',
         },
         {
@@ -46,7 +46,7 @@ export const MODULO_9: ModuloEscrito = {
           opciones: ['Samuel, que venía de fuera', 'Su hermano mayor', 'Su padre, al contar los platos'],
           correcta: 0,
           explicacion:
-            'Un salmo de David dice que, si un día lo dejaran su padre y su madre, Dios lo recogería.',
+            'En su casa no preguntó nadie. Un salmo de David dice que, si un día lo dejaran su padre y su madre, Dios lo recogería.',
           cita: 'Salmos 27:10',
         },
       ],
@@ -77,6 +77,7 @@ export const MODULO_9: ModuloEscrito = {
           texto: 'Efesios 4:26 habla de enojarse. ¿Qué pide?',
           opciones: ['No enojarse nunca', 'Callarlo para que haya paz', 'No hacer daño con el enojo'],
           correcta: 2,
+          siFalla: 'No. Puedes enojarte, y puedes decirlo.',
           explicacion:
             'Jesús también se enojó, con unos que vigilaban si curaba a un enfermo en sábado. Y lo curó.',
           cita: 'Marcos 3:5',
@@ -85,8 +86,9 @@ export const MODULO_9: ModuloEscrito = {
           texto: 'Cuando discute, un hombre rompe platos, y en su casa le tienen miedo. ¿Qué necesita él?',
           opciones: ['Que nadie le lleve la contraria', 'Pedir ayuda hoy mismo', 'Desahogarse más a menudo'],
           correcta: 1,
+          siFalla: 'No. Romper cosas para dar miedo ya es hacer daño.',
           explicacion:
-            'Y su familia puede irse a un lugar seguro. Para Proverbios, dominarse vale más que conquistar una ciudad.',
+            'Le toca a él pedir ayuda, y su familia puede irse a un lugar seguro. Para Proverbios, dominarse vale más que conquistar una ciudad.',
           cita: 'Proverbios 16:32',
         },
       ],
@@ -112,13 +114,14 @@ export const MODULO_9: ModuloEscrito = {
           opciones: ['Largos y tristes', 'Como unos pocos días', 'Como una vida entera'],
           correcta: 1,
           explicacion:
-            'Sabía esperar. Años después, en un viaje, pidió ir al paso de los niños, para no cansarlos.',
+            'La quería, y sabía esperar. Años después, en un viaje, pidió ir al paso de los niños, para no cansarlos.',
           cita: 'Génesis 33:14',
         },
         {
           texto: 'Según 1 Corintios 13:4, el amor es «sufrido». ¿Qué quiere decir ahí?',
           opciones: ['Que tiene paciencia', 'Que aguanta los golpes', 'Que siempre hace llorar'],
           correcta: 0,
+          siFalla: 'No. Querer no es aguantar golpes, ni llorar siempre.',
           explicacion:
             'Dos líneas después, la lista dice que al amor no le alegra lo injusto. Quien te pega no te está queriendo.',
           cita: '1 Corintios 13:6',
@@ -127,6 +130,7 @@ export const MODULO_9: ModuloEscrito = {
           texto: 'Te piden una foto íntima: «Si me quisieras, me la mandarías». ¿Qué contestas?',
           opciones: ['Que sólo una, y que la borre', 'Que mañana, si deja de insistir', 'Que no'],
           correcta: 2,
+          siFalla: 'No mandes ninguna, ni hoy ni mañana.',
           explicacion:
             'Pablo dice que el amor no le hace mal a nadie. Si ya la mandaste y te amenazan, no pagues: pide ayuda.',
           cita: 'Romanos 13:10',
@@ -154,13 +158,15 @@ export const MODULO_9: ModuloEscrito = {
           texto: 'En Génesis 50, los hermanos de José temen que se vengue de ellos. ¿Qué les dice él?',
           opciones: ['Que se vuelvan a su tierra', 'Que ya no se acuerda de nada', 'Que no tengan miedo'],
           correcta: 2,
-          explicacion: 'Les prometió además comida, para ellos y para sus hijos.',
+          explicacion:
+            'Se acordaba de todo, y no se vengó. Les prometió además comida, para ellos y para sus hijos.',
           cita: 'Génesis 50:21',
         },
         {
           texto: 'A José lo vendieron sus hermanos. En Génesis 50:20, ¿cómo llama él a lo que hicieron?',
           opciones: ['Cosas de la edad', 'Un mal', 'Un malentendido'],
           correcta: 1,
+          siFalla: 'No. Le hicieron daño, y él lo dice así.',
           explicacion:
             'Ellos también lo sabían. Un día recordaron cómo les rogaba José, y que no le hicieron caso.',
           cita: 'Génesis 42:21',
@@ -169,6 +175,7 @@ export const MODULO_9: ModuloEscrito = {
           texto: 'En Génesis 42, José vuelve a ver a los hermanos que lo vendieron. ¿Se fía de ellos?',
           opciones: ['No, los pone a prueba', 'Sí, los abraza en cuanto los ve', 'Sí, porque piden perdón'],
           correcta: 0,
+          siFalla: 'No. Perdonar no obliga a fiarse enseguida.',
           explicacion:
             'Tiempo después, uno de ellos se ofreció como esclavo en lugar del hermano pequeño. Entonces José les dijo quién era.',
           cita: 'Génesis 44:33',
@@ -194,6 +201,7 @@ export const MODULO_9: ModuloEscrito = {
           texto: 'En 1 Samuel 26, Saúl reconoce que hizo mal y le pide a David que vuelva. ¿Qué hace David?',
           opciones: ['Se va por otro camino', 'Vuelve a vivir con él', 'Le pide que lo jure'],
           correcta: 0,
+          siFalla: 'No. David lo perdona, y no vuelve con él.',
           explicacion: 'Se fue a vivir a otro país. Cuando Saúl lo supo, dejó de buscarlo.',
           cita: '1 Samuel 27:4',
         },
@@ -201,6 +209,7 @@ export const MODULO_9: ModuloEscrito = {
           texto: 'En 1 Samuel 24, Saúl llora y reconoce que le hizo mal a David. ¿Qué pasa después?',
           opciones: ['Lo deja en paz para siempre', 'Le da su corona', 'Vuelve a perseguirlo'],
           correcta: 2,
+          siFalla: 'No. Saúl lloró, y no cambió.',
           explicacion:
             'Salió a buscarlo con tres mil hombres. Pablo pide vivir en paz con todos, si se puede. A veces no se puede.',
           cita: 'Romanos 12:18',
@@ -213,8 +222,9 @@ export const MODULO_9: ModuloEscrito = {
             'Que le dé otro mes',
           ],
           correcta: 1,
+          siFalla: 'No. Nadie le debe otra oportunidad a quien le pega.',
           explicacion:
-            'Y ayúdala a salir sin que su pareja lo sepa. Así salvó Mical a David, su marido: lo bajó de noche por una ventana.',
+            'Ayúdala a salir sin que su pareja lo sepa. Así salvó Mical a David, su marido: lo bajó de noche por una ventana.',
           cita: '1 Samuel 19:11-12',
         },
       ],
@@ -239,20 +249,22 @@ export const MODULO_9: ModuloEscrito = {
           opciones: ['Que se fue de viaje', 'Que fue sin querer', 'Que no lo sabe'],
           correcta: 2,
           explicacion:
-            'Dios no lo dejó pasar. Y también le puso a Caín una señal, para que nadie lo matara a él.',
+            'Dijo «no sé», y Dios no lo dejó pasar. También le puso a Caín una señal, para que nadie lo matara a él.',
           cita: 'Génesis 4:15',
         },
         {
           texto: 'En Génesis 33, Esaú vuelve a ver a Jacob, el hermano que lo engañó. ¿Qué hace?',
           opciones: ['Corre a abrazarlo', 'Le exige lo que era suyo', 'Manda a otro a hablar con él'],
           correcta: 0,
-          explicacion: 'Después, cada uno siguió por su lado. Volvieron a juntarse para enterrar a su padre.',
+          explicacion:
+            'En vez de reclamarle, lloró con él. Después, cada uno siguió por su lado. Volvieron a juntarse para enterrar a su padre.',
           cita: 'Génesis 35:29',
         },
         {
           texto: 'Alguien te exige decir dónde estás a cada hora, y revisa tu teléfono. ¿Qué es eso?',
           opciones: ['Una prueba de cariño', 'Una forma de control', 'Lo normal en una familia'],
           correcta: 1,
+          siFalla: 'No. Eso no es cariño, ni es lo normal.',
           explicacion:
             'Cuidar es otra cosa. David les llevó pan a sus hermanos, y les preguntó cómo estaban.',
           cita: '1 Samuel 17:22',

@@ -151,6 +151,8 @@ export const PERSONAS: Derecho[] = [
   ['cain', 'mira si lo bloquearon', { lee: 'usuarios/ana/bloqueados/cain' }, false],
   ['ana', 'guarda su rutina', [pone('usuarios/ana/respaldo/rutina', { version: 1, planes: [] })], true],
   ['ana', 'guarda otra cosa junto a ella', [pone('usuarios/ana/respaldo/disco1', { version: 1 })], false],
+  ['ana', 'guarda lo que aprende', [pone('usuarios/ana/escuela/progreso', { v: 1 })], true],
+  ['ana', 'llena el disco desde la escuela', [pone('usuarios/ana/escuela/otro', { v: 1 })], false],
   ['eva', 'lee la rutina de su amiga', { lee: 'usuarios/ana/respaldo/rutina' }, false],
 
   ['eva', 'escribe a su hermana', escribe('eva', 'ana_eva', { leido: { ana: 1, eva: AHORA } }), true],
