@@ -79,14 +79,17 @@ test('quien acierta sin red no lee que ganó, ni sube en el marcador, hasta que 
 test('de dos que aciertan a la vez gana uno, y el otro no lee que ganó', () => {
   const acierta = (uid: string) => ({ id: uid, uid, nombre: uid, texto: LA_ADIVINO, en: 1, r: '1000-1' })
   intentos.push(acierta('eva'), acierta('leo'))
-  const lee = (quien: string) => {
-    ver(quien, nueva(revelada))
+  const lee = (quien: string, partida = nueva(revelada)) => {
+    ver(quien, partida)
     const leido = [...document.querySelectorAll('.intentos li')].map(({ textContent }) => textContent)
     cleanup()
     return leido
   }
   expect(lee('leo')).toEqual(['Eva: ✓ ¡La adivinó!', '✓ Tú también, un momento después'])
   expect(lee('eva')).toEqual(['✓ ¡La adivinaste!', 'Leo: ✓ también, un momento después'])
+  // Cuando lo dijeron ya se había acabado el tiempo.
+  const deNadie = nueva({ ...revelada, gano: null })
+  expect(lee('eva', deNadie)).toEqual(['Tú: ✓ un momento tarde', 'Leo: ✓ un momento tarde'])
   intentos.length = 0
 })
 

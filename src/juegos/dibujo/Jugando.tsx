@@ -42,12 +42,13 @@ interface Props {
 
 const INTENTOS_A_LA_VISTA = 8
 
-/** Lo que escribió alguien, como lo lee quien mira. Dos pueden acertar a la vez, y sólo gana el primero. */
+/** Lo que escribió alguien, como lo lee quien mira. De dos que aciertan a la vez gana el primero; si ya había acabado, nadie. */
 function contarIntento(
   texto: string,
-  { mio, quien, tarde }: { mio: boolean; quien: string; tarde: boolean },
+  { mio, quien, tarde, sinGanar }: { mio: boolean; quien: string; tarde: boolean; sinGanar: boolean },
 ) {
-  if (texto !== LA_ADIVINO) return `${mio ? 'Tú' : quien}: ${texto}`
+  if (texto !== LA_ADIVINO) return `${quien}: ${texto}`
+  if (sinGanar) return `${quien}: ✓ un momento tarde`
   if (tarde) return mio ? '✓ Tú también, un momento después' : `${quien}: ✓ también, un momento después`
   return mio ? '✓ ¡La adivinaste!' : `${quien}: ${texto}`
 }
@@ -170,6 +171,7 @@ export function Jugando({ partida, deTodos, yo, sala, mover, onSalir }: Props) {
                 mio: uid === yo.uid,
                 quien: comoSeLlama(uid),
                 tarde: gano !== null && gano !== uid,
+                sinGanar: gano === null && deTodos.fase !== 'dibuja',
               })}
             </li>
           ))}

@@ -4,7 +4,7 @@ import { ahoraServidor } from '../../nube/reloj.ts'
 import { contarUnaVez } from '../nucleo/contarUnaVez.ts'
 import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
 import { AvisoDeRed, sinConexion } from '../sala/AvisoDeRed.tsx'
-import { Empezar } from '../sala/Empezar.tsx'
+import { decirQueNoSePudo, Empezar } from '../sala/Empezar.tsx'
 import type { PropsEnSala } from '../sala/enSala.ts'
 import { Llegan } from '../sala/Llegan.tsx'
 import { type Juntos, usarPartida, usarReloj } from '../sala/usarPartida.ts'
@@ -100,7 +100,7 @@ export function FraseEnSala({ juntos, canal, yo, gente, seVe, invitar, onSalir }
             yo={yo.uid}
             nombreDe={nombreDe}
             antes={antes}
-            onOtraVez={() => void poner().catch(() => {})}
+            onOtraVez={() => void poner().catch(decirQueNoSePudo)}
             onSalir={onSalir}
           />
         )}

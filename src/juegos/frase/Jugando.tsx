@@ -166,7 +166,7 @@ export function Jugando({
             texto={frase.texto}
             letras={letras}
             antes={antes}
-            fallo={partida.ultimo && !partida.ultimo.bien ? partida.inicio : undefined}
+            fallo={ultimo && !ultimo.bien ? inicio : undefined}
           />
         </div>
       )}

@@ -4,6 +4,7 @@ import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { usarTutorial } from '../pantalla/usarTutorial.tsx'
 import { AvisoDeRed } from '../sala/AvisoDeRed.tsx'
+import { decirQueNoSePudo } from '../sala/Empezar.tsx'
 import type { PropsEnSala } from '../sala/enSala.ts'
 import { type Juntos, usarPartida, usarReloj } from '../sala/usarPartida.ts'
 import { Inicio } from './Inicio.tsx'
@@ -55,7 +56,7 @@ export function PeregrinaEnSala({ juntos, canal, yo, gente, seVe, invitar, onSal
           }),
         ),
       )
-      .catch(() => {})
+      .catch(decirQueNoSePudo)
 
   const lleva =
     partida !== null && partida.fase !== 'fin' && partida.uids.includes(yo.uid) && partida.uids.length > 1

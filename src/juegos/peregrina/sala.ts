@@ -11,7 +11,7 @@ export interface Sala {
   /** Quienes se quedaron sin conexión. */
   sinRed?: string[]
   nombreDe: (uid: string) => string
-  /** La hora del servidor, al día mientras se elige. */
+  /** La hora del servidor, al día mientras corre el reloj. */
   ahora: number
   /** Cómo se invita a más gente. Va antes de empezar. */
   invitar?: ReactNode

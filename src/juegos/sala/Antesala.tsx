@@ -8,7 +8,7 @@ import { NOMBRES_JUEGOS } from '../nucleo/catalogo.ts'
 import { usarTutorial } from '../pantalla/usarTutorial.tsx'
 import { seguidos } from '../peregrina/sala.ts'
 import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
-import { Empezar } from './Empezar.tsx'
+import { decirQueNoSePudo, Empezar } from './Empezar.tsx'
 import { TITULO } from './Entrar.tsx'
 import { InvitaAlReto } from './InvitaAlReto.tsx'
 import { type DeLaSala, JUEGOS } from './juegosDeSala.tsx'
@@ -48,7 +48,7 @@ export function Antesala(props: Props) {
         `${siguen} a «${NOMBRES_JUEGOS[seJuega.id]}»\n\nSi empiezas otro juego, ése se acaba y todos pasan al tuyo.`,
         { si: 'Empezar otro' },
       ))
-    if (si) await onJugar(id).catch(() => {})
+    if (si) await onJugar(id).catch(decirQueNoSePudo)
   }
 
   return (

@@ -127,6 +127,16 @@ test('en un túnel la frase no se descubre sola: espera una letra, y no se sabe 
   expect(base.hay.frasePalabra).toMatchObject({ letras: 'E' })
 })
 
+test('lo que no se pudo empezar sin red se dice', async () => {
+  entrar('R3D7')
+  llegan(MARTA, ROSA)
+  base.sinRed = true
+  await toca('🏆 Empezar el reto')
+  await toca(/Jugar La peregrina/)
+  await toca(/Emprender el camino/)
+  await vi.waitFor(() => expect(avisos).toEqual(Array(2).fill('No se pudo. Mira tu conexión.')))
+})
+
 test('si a quien le toca se le va la red, los demás lo leen, y siguen sin esperar su turno entero', async () => {
   entrar()
   llegan(MARTA, ROSA)

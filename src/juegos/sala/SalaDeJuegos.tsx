@@ -9,6 +9,7 @@ import { cerrar, quienesSiguen } from '../reto/partida.ts'
 import { RetoEnJuego } from '../reto/RetoEnJuego.tsx'
 import { cerrarReto, empezarReto, hacerEnElReto, usarRelojDelReto } from '../reto/usarReto.ts'
 import { Antesala } from './Antesala.tsx'
+import { decirQueNoSePudo } from './Empezar.tsx'
 import { Entrar, SinCuenta } from './Entrar.tsx'
 import { Invitar } from './Invitar.tsx'
 import { type DeLaSala, JUEGOS, PANTALLAS, RETO, usarReto } from './juegosDeSala.tsx'
@@ -138,10 +139,10 @@ function EnLaSala({ yo, codigo, enSala, alEncontrarGente, onCorregir, onSalir }:
         nombreDe={nombreDe}
         dirijo
         mover={reto.mover}
-        onOtraVez={() => void jugar('reto').catch(() => {})}
+        onOtraVez={() => void jugar('reto').catch(decirQueNoSePudo)}
         onCerrar={() => {
           dejar()
-          cerrarReto(RETO, partida.juego).catch(() => {})
+          cerrarReto(RETO, partida.juego).catch(decirQueNoSePudo)
         }}
         onMinimizar={() => {
           setMinimizado(partida.juego)
@@ -155,7 +156,7 @@ function EnLaSala({ yo, codigo, enSala, alEncontrarGente, onCorregir, onSalir }:
   const sigueElReto = juego?.id === 'reto' && elReto
   async function cerrarParaTodos(cual: string) {
     if (await pedirConfirmacion('¿Cerrar el reto para todos?', { si: 'Cerrarlo' }))
-      await hacerEnElReto(RETO, cual, cerrar(yo.uid)).catch(() => {})
+      await hacerEnElReto(RETO, cual, cerrar(yo.uid)).catch(decirQueNoSePudo)
   }
   return (
     <Antesala

@@ -30,7 +30,7 @@ const empezo = ({ juego }: Partida) => Number(juego) || 0
 /** Se acaba para todos, sin final; otra que se acabe de empezar se queda. */
 export const quitar = (juego: string) => (hay: Partida | null) => (hay?.juego === juego ? null : undefined)
 
-/** Lo que dura, por lo menos, lo que hace quien se fue sin despedirse: la base no sabe quién está, y da tiempo a quien sigue. */
+/** Lo que dura, por lo menos, lo que hacía quien se fue sin despedirse: antes la base no deja darlo por ido. */
 export const SIN_NADIE_MS = 10_000
 
 /** Si quien lleva el reloj calla tanto tiempo después de la hora, lo mueve cualquiera. */

@@ -4,7 +4,7 @@ import { Pastilla } from '../../juegos/reto/Pastilla.tsx'
 import { LoQuePregunta, LoQueSeToca, type PropsDeReto } from '../../juegos/reto/Pregunta.tsx'
 import { usarLoQuePasa } from '../../juegos/reto/usarLoQuePasa.ts'
 import { cerrarReto, empezarReto } from '../../juegos/reto/usarReto.ts'
-import { Empezar } from '../../juegos/sala/Empezar.tsx'
+import { decirQueNoSePudo, Empezar } from '../../juegos/sala/Empezar.tsx'
 import { usarOtraPartida } from '../../juegos/sala/usarOtraPartida.ts'
 import { usarPartida } from '../../juegos/sala/usarPartida.ts'
 import { llevaLaSala } from '../../salas/direccion/quien.ts'
@@ -46,7 +46,7 @@ function ElReto({
   const cerrarlo = () => usarApartados.setState({ cerrado: juego })
   const cerrarParaTodos = async () => {
     if (await pedirConfirmacion('¿Cerrar el reto para todos?', { si: 'Cerrarlo' }))
-      await cerrarReto(RETO, juego).catch(() => {})
+      await cerrarReto(RETO, juego).catch(decirQueNoSePudo)
   }
 
   if (fase === 'fin') {
