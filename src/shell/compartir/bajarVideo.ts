@@ -7,6 +7,10 @@ export type Avanza = (porciento?: number) => void
 export const porciento = (llegado: number, total: number) =>
   total > 0 ? Math.min(99, Math.round((llegado * 100) / total)) : undefined
 
+/** Lo que se lee mientras llega. */
+export const preparandoVideo = (porciento?: number) =>
+  `Preparando el vídeo…${porciento === undefined ? '' : ` ${porciento} %`}`
+
 /** Entrega el vídeo trozo a trozo. */
 export async function bajar(
   direccion: string,
