@@ -11,6 +11,7 @@ import type { VideoDePradelo } from '../salas/videos/dePradelo.ts'
 import { aprobar, usarVideosDePradelo } from '../salas/videos/usarVideosDePradelo.ts'
 import { mostrarAviso } from '../shell/avisos/avisos.ts'
 import { PaginaEncima } from '../shell/capas/PaginaEncima.tsx'
+import { preparandoVideo } from '../shell/compartir/bajarVideo.ts'
 import { usarSesion } from '../shell/estado/sesion.ts'
 import { Boton } from '../shell/kit/Boton.tsx'
 import { usarDeLado } from '../shell/movimiento/deLado.ts'
@@ -67,12 +68,10 @@ export function VerVideos({ videos, primero, alMover, alEnviar, alPublicar, alCe
     cinta?.pause()
     darTacto()
     setFallo('')
-    setPreparando(PREPARANDO)
+    setPreparando(preparandoVideo())
     const envio = await import('../shell/compartir/video.ts')
       .then(({ compartirVideo }) =>
-        compartirVideo(video.mp4, textoDelVideo(video), titulo, va =>
-          setPreparando(va === undefined ? PREPARANDO : `${PREPARANDO} ${va} %`),
-        ),
+        compartirVideo(video.mp4, textoDelVideo(video), titulo, va => setPreparando(preparandoVideo(va))),
       )
       .catch(() => 'fallo')
     setPreparando('')
@@ -163,8 +162,6 @@ export function VerVideos({ videos, primero, alMover, alEnviar, alPublicar, alCe
     </PaginaEncima>
   )
 }
-
-const PREPARANDO = 'Preparando el vídeo…'
 
 /** Lo que se dice de una película es lo mismo aquí que en su lección: «escuela:3.2» es «3.2», y «tutorial:hoy», «t-hoy». */
 const claveSocial = (clave: string) => clave.replace('escuela:', '').replace('tutorial:', 't-')

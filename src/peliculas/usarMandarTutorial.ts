@@ -1,10 +1,9 @@
 import { useRef, useState } from 'react'
 import { mostrarAviso } from '../shell/avisos/avisos.ts'
+import { preparandoVideo } from '../shell/compartir/bajarVideo.ts'
 import { COMO_FUE } from '../shell/compartir/compartir.ts'
 import type { VideoTutorial } from '../shell/tutoriales.ts'
 import { compartirTutorial } from './tutoriales.ts'
-
-const PREPARANDO = 'Preparando el vídeo…'
 
 /** Manda un tutorial a alguien. `preparando` es lo que se dice mientras tanto; al final se cuenta cómo fue. */
 export function usarMandarTutorial() {
@@ -14,10 +13,10 @@ export function usarMandarTutorial() {
   async function mandar(video: VideoTutorial) {
     if (ocupado.current) return
     ocupado.current = true
-    setPreparando(PREPARANDO)
-    const como = await compartirTutorial(video, va =>
-      setPreparando(va === undefined ? PREPARANDO : `${PREPARANDO} ${va} %`),
-    ).catch(() => 'fallo' as const)
+    setPreparando(preparandoVideo())
+    const como = await compartirTutorial(video, va => setPreparando(preparandoVideo(va))).catch(
+      () => 'fallo' as const,
+    )
     ocupado.current = false
     setPreparando('')
     const dicho = { ...COMO_FUE, copiado: 'Copiado: pégalo en WhatsApp.' }[como]

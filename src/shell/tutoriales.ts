@@ -24,7 +24,7 @@ const POR_GRABAR = [
 /** De las que hay vídeo, o lo habrá. */
 export const SECCIONES_CON_TUTORIAL = POR_GRABAR.map(({ seccion }) => seccion)
 
-/** Los que hay. De los que faltan por grabar no se habla en ninguna parte. */
+/** Los que hay. Mientras no haya ninguno, no se habla de ellos en ninguna parte. */
 export const tutorialesGrabados = ({ tutoriales = {} }: Partial<Configuracion>): VideoTutorial[] =>
   POR_GRABAR.filter(({ nombre }) => tutoriales[nombre]).map(({ nombre, ...video }) => {
     const version = tutoriales[nombre]

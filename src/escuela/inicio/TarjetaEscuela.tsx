@@ -21,6 +21,7 @@ export function TarjetaEscuela() {
   const accion = queSeAbre(toca)
   const repasa = leccion !== undefined && porRepasar > 0
   const titulo = leccion?.titulo ?? (porRepasar > 0 ? 'Repaso de hoy' : 'Todo al día')
+  const faltaAlguno = indice.valor.modulos.some(({ listo }) => !listo)
   const palabra = { leccion: empezo ? 'Seguir' : 'Empezar', repaso: 'Repasar', nada: 'Ver' }
   return (
     <button
@@ -38,7 +39,7 @@ export function TarjetaEscuela() {
       </span>
       <span className="acto">{palabra[accion ?? 'nada']}</span>
       <span className="cosa debajo">
-        <small>{linea(toca)}</small>
+        <small>{linea(toca, faltaAlguno)}</small>
         {(racha.n > 0 || repasa) && (
           <small>
             {racha.n > 0 && (
@@ -64,7 +65,8 @@ function queSeAbre({ leccion, cabe, porRepasar }: LoDeHoy) {
   return porRepasar > 0 ? 'repaso' : undefined
 }
 
-function linea({ leccion, cabe, porRepasar }: LoDeHoy): string {
+function linea({ leccion, cabe, porRepasar }: LoDeHoy, faltaAlguno: boolean): string {
   if (leccion) return cabe ? deQueVa(leccion) : 'Hoy ya hiciste 2. La siguiente, mañana.'
-  return porRepasar > 0 ? vuelven(porRepasar) : 'Muy pronto, el siguiente módulo'
+  if (porRepasar > 0) return vuelven(porRepasar)
+  return faltaAlguno ? 'Muy pronto, el siguiente módulo' : 'Cada lección sigue aquí para volver a ella'
 }

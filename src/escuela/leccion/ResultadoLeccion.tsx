@@ -3,14 +3,13 @@ import { celebrarDia } from '../../rutina/frases/celebrar.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Velita } from '../../shell/kit/luz.tsx'
 import { usarYaPintada } from '../../shell/movimiento/usarYaPintada.ts'
-import { moduloDe, publicadas } from '../contenido/cargar.ts'
+import { moduloDe } from '../contenido/cargar.ts'
 import type { LeccionEscuela } from '../contenido/formas.ts'
-import { hechasDe } from '../inicio/deHoy.ts'
+import { hechasDe, loDeHoy } from '../inicio/deHoy.ts'
 import type { PropsVista } from '../pantalla/props.ts'
 import { alInicio, irA } from '../pantalla/vista.ts'
 import { carasEncendidas, LlamaModulo } from '../piezas/LlamaModulo.tsx'
-import { diasSeguidos, hoyCuenta } from '../progreso/racha.ts'
-import { puedeEmpezarOtra, siguiente } from '../progreso/reglas.ts'
+import { hoyCuenta } from '../progreso/racha.ts'
 import { AvisoParaHoy } from './AvisoParaHoy.tsx'
 import { Paso } from './Clase.tsx'
 
@@ -44,13 +43,9 @@ export function ResultadoLeccion({
   const { lecciones } = indice.modulos.find(({ n }) => n === moduloDe(id))!
   const hechas = hechasDe({ lecciones }, progreso)
   const seVen = nueva && !pintada ? hechas - 1 : hechas
-  const otra = puedeEmpezarOtra(progreso, hoy)
-    ? siguiente(
-        publicadas(indice).map(({ id }) => id),
-        progreso,
-      )
-    : undefined
-  const seguidos = diasSeguidos(progreso, hoy).n
+  const toca = loDeHoy(indice, progreso, hoy)
+  const otra = toca.cabe ? toca.leccion?.id : undefined
+  const seguidos = toca.racha.n
   const seguir = sello !== undefined || otra !== undefined
 
   return (

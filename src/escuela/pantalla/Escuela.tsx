@@ -6,14 +6,14 @@ import { claveDeFecha } from '../../shell/fechas.ts'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { Subpantalla } from '../../shell/pantallas/Subpantalla.tsx'
-import { cargarIndice, publicadas } from '../contenido/cargar.ts'
+import { cargarIndice } from '../contenido/cargar.ts'
 import type { IndiceEscuela } from '../contenido/formas.ts'
+import { loDeHoy } from '../inicio/deHoy.ts'
 import { InicioEscuela } from '../inicio/InicioEscuela.tsx'
 import { VistaModulo } from '../inicio/VistaModulo.tsx'
 import { VistaLeccion } from '../leccion/VistaLeccion.tsx'
 import { usarProgreso } from '../progreso/progreso.ts'
 import type { ProgresoEscuela } from '../progreso/registro.ts'
-import { pendientes, puedeEmpezarOtra, siguiente } from '../progreso/reglas.ts'
 import { SesionRepaso } from '../repaso/SesionRepaso.tsx'
 import type { PropsVista } from './props.ts'
 import { alInicio, irA, usarVista, type VistaEscuela } from './vista.ts'
@@ -79,10 +79,9 @@ function usarLoPedido(indice: IndiceEscuela | undefined, progreso: ProgresoEscue
   useEffect(() => {
     if (!indice || !pedido) return
     usarVista.setState({ pedido: undefined })
-    const ids = publicadas(indice).map(({ id }) => id)
-    const id = siguiente(ids, progreso)
-    if (pedido === 'repaso' && pendientes(progreso, hoy).length > 0) irA({ tipo: 'repaso' })
-    if (pedido === 'leccion' && id && puedeEmpezarOtra(progreso, hoy)) irA({ tipo: 'leccion', id })
+    const { leccion, cabe, porRepasar } = loDeHoy(indice, progreso, hoy)
+    if (pedido === 'repaso' && porRepasar > 0) irA({ tipo: 'repaso' })
+    if (pedido === 'leccion' && leccion && cabe) irA({ tipo: 'leccion', id: leccion.id })
   }, [indice, pedido, progreso, hoy])
 }
 

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { pasarA, sonSuyas } from '../../shell/deManoEnMano.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { CLAVE } from './empezo.ts'
 import { limpiarProgreso, type ProgresoEscuela } from './registro.ts'
@@ -45,7 +46,10 @@ export function cambiarProgreso(cambio: (progreso: ProgresoEscuela) => ProgresoE
   if (progreso === antes) return antes
   const cupo = guardar(progreso)
   dispatchEvent(new Event(CAMBIO))
-  import('./copia.ts').then(({ subirSiToca }) => subirSiToca()).catch(() => {})
+  enSilencio(
+    import('./copia.ts').then(({ subirSiToca }) => subirSiToca()),
+    'escuela',
+  )
   if (!cupo)
     mostrarAviso('El teléfono está lleno y no guardó tu avance. Libera espacio antes de cerrar Pradelo.')
   return progreso

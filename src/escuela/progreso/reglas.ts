@@ -30,14 +30,8 @@ export function registrarLeccion(
   }
 }
 
-export const nuevasDelDia = ({ hechas }: ProgresoEscuela, hoy: string) =>
-  Object.values(hechas).filter(({ dia }) => dia === hoy).length
-
-export const puedeEmpezarOtra = (progreso: ProgresoEscuela, hoy: string) =>
-  nuevasDelDia(progreso, hoy) < MAX_NUEVAS_AL_DIA
-
-/** La primera que falta de las que ya se pueden hacer, en su orden. */
-export const siguiente = (ids: string[], { hechas }: ProgresoEscuela) => ids.find(id => !hechas[id])
+export const puedeEmpezarOtra = ({ hechas }: ProgresoEscuela, hoy: string) =>
+  Object.values(hechas).filter(({ dia }) => dia === hoy).length < MAX_NUEVAS_AL_DIA
 
 export const aciertosDe = ({ hechas }: ProgresoEscuela, ids: string[]) => ({
   bien: ids.reduce((suma, id) => suma + (hechas[id]?.aciertos ?? 0), 0),

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Entrada } from '../../shell/kit/campos.tsx'
@@ -56,6 +57,7 @@ export function FormularioDenuncia({ c, onCerrar, onEnviar }: Props) {
           </button>
         ))}
       </div>
+      <AyudaSi texto={detalle} />
       <Entrada
         aria-label="Detalle de la denuncia (opcional)"
         placeholder="Cuéntanos algo más (opcional)"

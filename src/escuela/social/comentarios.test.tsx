@@ -114,6 +114,16 @@ test('lo denunciado deja de verse con su hilo, y los demás lo siguen contando',
   screen.getByText(/^🙏 Gracias/)
 })
 
+test('quien cuenta en una denuncia que está en peligro encuentra ayuda ahí mismo', async () => {
+  await abrir()
+  await tocar('Comentarios (3)')
+  await tocar('Denunciar el comentario de Rosa')
+  expect(screen.queryByRole('button', { name: /Necesito ayuda ahora/ })).toBeNull()
+  const detalle = screen.getByLabelText('Detalle de la denuncia (opcional)')
+  fireEvent.input(detalle, { target: { value: 'Me quiero morir' } })
+  boton(/Necesito ayuda ahora/)
+})
+
 test('si no ve ninguno porque denunció los que hay, no se le dice que es quien empieza', async () => {
   portero.contesta.leer = { megusta: 0, yo: false, total: 1, lista: [], mas: false }
   await abrir()

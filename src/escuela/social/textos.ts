@@ -1,3 +1,4 @@
+import { MIRA_EL_VIDEO } from '../../shell/compartir/bajarVideo.ts'
 import { SITIO_DESCARGA } from '../../shell/compartir/firma.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 
@@ -75,5 +76,5 @@ export function textoParaCompartir(pieza: PiezaEscuela): string {
           pieza.resumen !== POR_ESCRIBIR && pieza.resumen,
         ]
   const enlace = video && new URL(video, configuracion.sitio).href
-  return [...renglones, enlace && `▶️ Mira el vídeo: ${enlace}`, FIRMA].filter(Boolean).join('\n\n')
+  return [...renglones, enlace && `${MIRA_EL_VIDEO} ${enlace}`, FIRMA].filter(Boolean).join('\n\n')
 }

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { seVioEntero } from '../../salas/enSala/video.ts'
 import type { VideoDeSala } from '../../salas/tipos.ts'
 import { enlaceCorto } from '../../salas/videos/youtube.ts'
+import { preparandoVideo } from '../../shell/compartir/bajarVideo.ts'
 import { COMO_FUE, compartirTexto } from '../../shell/compartir/compartir.ts'
 import { SITIO_DESCARGA } from '../../shell/compartir/firma.ts'
 import { compartirVideo } from '../../shell/compartir/video.ts'
@@ -48,10 +49,9 @@ export function CompartirEsteVideo({ video }: { video: VideoDeSala }) {
 async function mandar({ id, mp4, titulo }: VideoDeSala, decir: (como: string) => void): Promise<string> {
   const cual = `🎬 ${titulo || 'Un vídeo del devocional'}`
   if (mp4) {
-    const preparando = 'Preparando el vídeo…'
-    decir(preparando)
+    decir(preparandoVideo())
     const envio = await compartirVideo(mp4, `${cual}\n\n${INVITACION}`, titulo ?? 'Compartir el vídeo', va =>
-      decir(va === undefined ? preparando : `${preparando} ${va} %`),
+      decir(preparandoVideo(va)),
     )
     return envio === 'fallo' ? 'No se pudo preparar el vídeo. Mira tu conexión.' : ''
   }

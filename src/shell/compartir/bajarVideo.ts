@@ -7,6 +7,13 @@ export type Avanza = (porciento?: number) => void
 export const porciento = (llegado: number, total: number) =>
   total > 0 ? Math.min(99, Math.round((llegado * 100) / total)) : undefined
 
+/** Así empieza, en lo que se comparte, el párrafo con el enlace de un vídeo. */
+export const MIRA_EL_VIDEO = '▶️ Mira el vídeo:'
+
+/** Lo que se lee mientras llega. */
+export const preparandoVideo = (porciento?: number) =>
+  `Preparando el vídeo…${porciento === undefined ? '' : ` ${porciento} %`}`
+
 /** Entrega el vídeo trozo a trozo. */
 export async function bajar(
   direccion: string,

@@ -50,9 +50,10 @@ beforeEach(() => {
 })
 afterEach(() => vi.unstubAllGlobals())
 
-const mandar = (cual = '1-1') => compartirVideo(`/escuela/escuela-${cual}.mp4?v=3`, 'Míralo', 'Lección')
+const TEXTO = 'Míralo\n\n▶️ Mira el vídeo: https://p.test/1.mp4'
+const mandar = (cual = '1-1') => compartirVideo(`/escuela/escuela-${cual}.mp4?v=3`, TEXTO, 'Lección')
 
-test('en el teléfono se baja una vez, sin pasar por la página, y quedan los tres últimos', async () => {
+test('en el teléfono se baja una vez, sin pasar por la página, y va sin su enlace; quedan los tres últimos', async () => {
   for (const cual of ['1-1', '1-2', '1-3', '1-4', '1-4']) expect(await mandar(cual)).toBe('compartido')
   expect(telefono.downloadFile).toHaveBeenCalledTimes(4)
   expect(servidor).not.toHaveBeenCalled()

@@ -1,19 +1,21 @@
 import { Capacitor } from '@capacitor/core'
 import { configuracion } from '../configuracion.ts'
-import { type Avanza, bajar } from './bajarVideo.ts'
+import { type Avanza, bajar, MIRA_EL_VIDEO } from './bajarVideo.ts'
 import { copiar, Share } from './compartir.ts'
 import { compartirImagen } from './imagen.ts'
 
 /**
  * Trae el vídeo y lo ofrece como archivo, con su texto al lado, que además queda copiado. Cuenta qué parte ha llegado, de 0 a 99,
- * si se sabe cuánto ocupa.
+ * si se sabe cuánto ocupa. El enlace que llevara el texto sobra: el vídeo va entero.
  */
 export async function compartirVideo(
   direccion: string,
-  texto: string,
+  escrito: string,
   titulo: string,
   avanza: Avanza = () => {},
 ): Promise<'compartido' | 'cancelado' | 'fallo'> {
+  const parrafos = escrito.split('\n\n').filter(uno => !uno.startsWith(MIRA_EL_VIDEO))
+  const texto = parrafos.join('\n\n')
   try {
     const { href, pathname } = new URL(direccion, configuracion.sitio)
     const nombre =

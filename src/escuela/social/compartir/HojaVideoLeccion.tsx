@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Hoja } from '../../../shell/capas/Hoja.tsx'
+import { preparandoVideo } from '../../../shell/compartir/bajarVideo.ts'
 import { Progreso } from '../../../shell/kit/avance.tsx'
 import { Fila } from '../../../shell/kit/Fila.tsx'
 import { darTacto } from '../../../shell/movimiento/tacto.ts'
@@ -55,7 +56,7 @@ export function HojaVideoLeccion({ video, texto, titulo, alEnviarEnlace, alCerra
       <div className="lista corta mt-3">
         {preparando ? (
           <Fila
-            nombre={`🎬 Preparando el vídeo…${va === 'empieza' ? '' : ` ${va} %`}`}
+            nombre={`🎬 ${preparandoVideo(va === 'empieza' ? undefined : va)}`}
             detalle={
               <span className="mt-2 block">
                 <Progreso nombre="Lo que ha llegado" parte={(va === 'empieza' ? EMPEZADO : va) / 100} />
