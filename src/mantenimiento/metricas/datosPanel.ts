@@ -79,7 +79,7 @@ export interface LimitePanel {
   dias?: PorDia[]
 }
 
-export interface EventoPanel {
+interface EventoPanel {
   tipo: TipoDeEvento
   en: number
   nombre: string
@@ -87,7 +87,7 @@ export interface EventoPanel {
   uid?: string
 }
 
-export interface PreguntaAsistente {
+interface PreguntaAsistente {
   en: number
   /** Pidió que le contestara una persona. */
   avisar: boolean

@@ -6,8 +6,8 @@ import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { horaEnZona } from '../../shell/zonas.ts'
 import { enCasa } from '../casa.ts'
+import { horaDe } from '../cifras/formatos.ts'
 import { pedirParaElPanel } from '../pedir.ts'
 import {
   type CalendarioRedes,
@@ -30,7 +30,7 @@ const leerDecisiones = async (): Promise<Decisiones> =>
 /** Qué sale cada día en las redes: una pregunta cada vez. Al decidirla se enciende su luz y sube la siguiente. */
 export function CalendarioCampana() {
   const [hoy] = useState(() => claveEnCaracas(new Date()))
-  const [hora] = useState(() => horaEnZona(Date.now(), 'America/Caracas'))
+  const [hora] = useState(() => horaDe(Date.now()))
   const calendario = usarCarga(() => leerCalendario(hoy), [hoy])
   const decisiones = usarCarga(leerDecisiones, [])
   const [tocada, setTocada] = useState<string>()

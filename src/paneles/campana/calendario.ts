@@ -1,4 +1,6 @@
 import { sumarDiasAClave } from '../../shell/fechas.ts'
+import { conMayuscula } from '../../shell/textos.ts'
+import { fechaLargaDelDia } from '../cifras/formatos.ts'
 import { type PiezaCampana, piezasDeHoy } from './catalogo.ts'
 import type { DecisionCampana } from './pedir.ts'
 
@@ -72,14 +74,8 @@ export function contar(publicaciones: PublicacionRedes[], decisiones: Decisiones
 }
 
 /** «Miércoles, 3 de febrero, 6:00 p. m.» */
-export function fechaDePublicacion(fecha: string, hora: string): string {
-  const dia = new Date(`${fecha}T12:00`).toLocaleDateString('es', {
-    weekday: 'long',
-    day: 'numeric',
-    month: 'long',
-  })
-  return `${dia[0].toUpperCase()}${dia.slice(1)}, ${enDoce(hora)}`
-}
+export const fechaDePublicacion = (fecha: string, hora: string) =>
+  `${conMayuscula(fechaLargaDelDia(fecha))}, ${enDoce(hora)}`
 
 export function enDoce(hora: string): string {
   const [horas, minutos] = hora.split(':')

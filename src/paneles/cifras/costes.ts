@@ -48,7 +48,7 @@ export const CONSUMO_POR_PERSONA: ConsumoPersona = {
 export const ESCALA_PERSONAS = [30, 50, 100, 500, 1000, 5000, 10_000, 20_000, 100_000, 500_000, 1_000_000]
 export const ESCALA_CORTA = [30, 100, 1000, 20_000, 100_000]
 
-export interface PartidaCoste {
+interface PartidaCoste {
   clave: 'bd' | 'voz' | 'act' | 'portero' | 'auth'
   nombre: string
   /** Como está hoy. */

@@ -5,6 +5,7 @@ import {
   NOMBRES_DIAS,
   NOMBRES_MESES,
 } from '../../shell/fechas.ts'
+import { horaEnZona } from '../../shell/zonas.ts'
 
 /** Las cifras y las fechas de los paneles, como se escriben en Venezuela, diga lo que diga el aparato. */
 
@@ -96,7 +97,7 @@ function enCaracas(partes: Intl.DateTimeFormatOptions) {
 }
 
 /** «05:07» */
-export const horaDe = enCaracas({})
+export const horaDe = (momento: number) => horaEnZona(momento, 'America/Caracas')
 /** «mar, 05:07» */
 export const diaSemanaYHora = enCaracas({ weekday: 'short' })
 /** «13 oct, 05:07» */

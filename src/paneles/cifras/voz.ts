@@ -6,7 +6,7 @@ import { veredictoDeVoz } from './vozVeredicto.ts'
 /** Los minutos de las salas de voz: cuántos van, a qué ritmo, hasta cuándo son gratis y qué costarían. */
 
 /** Al mes. Lo que pasa de ahí se paga de un monedero. */
-export const MINUTOS_GRATIS = 10_000
+const MINUTOS_GRATIS = 10_000
 const PRECIO_MIL_MINUTOS = 0.99
 const HORA_MS = 3_600_000
 /** Hasta dónde se mira. */

@@ -40,7 +40,7 @@ export interface AnilloInforme {
   filas?: FilaInforme[]
 }
 
-export interface TiraInforme {
+interface TiraInforme {
   nombre: string
   uid?: string
   /** Hoy, el último. */

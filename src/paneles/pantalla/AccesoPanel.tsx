@@ -2,7 +2,9 @@ import './acceso.css'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useEffect, useState } from 'react'
 import { HablarleYa } from '../../mantenimiento/buzon/PidenAyuda.tsx'
+import { claveEnCaracas } from '../../shell/fechas.ts'
 import { Insignia } from '../../shell/kit/marcas.tsx'
+import { diaCorto } from '../cifras/formatos.ts'
 import { enOrden, veredicto } from '../informe/veredicto.ts'
 import { Marca } from './bloques/Marca.tsx'
 import { MiniSerie } from './bloques/MiniSerie.tsx'
@@ -34,6 +36,10 @@ export function AccesoPanel({ onIr }: { onIr: () => void }) {
   const hay = enOrden(esperan).length > 0
   const dice = resumen || hay ? veredicto(resumen ?? SIN_LEER, esperan, pide) : undefined
 
+  // Sin red, lo guardado puede ser de ayer.
+  const suDia = resumen ? claveEnCaracas(new Date(resumen.en)) : ''
+  const deHoy = suDia === claveEnCaracas(new Date())
+
   const tarjeta = (
     <button type="button" className="acceso-panel toque" onClick={onIr}>
       <span>
@@ -46,8 +52,8 @@ export function AccesoPanel({ onIr }: { onIr: () => void }) {
           {resumen ? (
             <>
               <span className="text-texto">{resumen.personas}</span>{' '}
-              {resumen.personas === 1 ? 'conectada' : 'conectadas'} hoy
-              {resumen.comparado && ` · ${resumen.comparado}`}
+              {resumen.personas === 1 ? 'conectada' : 'conectadas'} {deHoy ? 'hoy' : `el ${diaCorto(suDia)}`}
+              {deHoy && resumen.comparado && ` · ${resumen.comparado}`}
             </>
           ) : (
             'Todo medido, en vivo'

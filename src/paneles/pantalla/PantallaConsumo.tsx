@@ -20,12 +20,16 @@ import { decidirReporte, elegirDia, elPanel, type Leido, porQueNoSeLee } from '.
 import { Informe } from './Informe.tsx'
 import { type Pendiente, usarLoQueEspera } from './queEspera.ts'
 import { Rumbo } from './Rumbo.tsx'
-import { abrirPersona, salirDelPanel, usarSitio } from './sitio.ts'
+import { salirDelPanel, usarSitio } from './sitio.ts'
 import { usarPorMirarEnLaEscuela } from './usarPorMirarEnLaEscuela.ts'
-import { CABECERA, DEBAJO, VISTAS } from './vistas.tsx'
+import { DEBAJO, VISTAS } from './vistas.tsx'
 
 const PerfilDeHermano = aparte(
   async () => (await import('../../personas/actividad/PerfilDeHermano.tsx')).PerfilDeHermano,
+  () => null,
+)
+const Respaldo = aparte(
+  async () => (await import('../vistas/respaldo/TarjetaRespaldo.tsx')).TarjetaRespaldo,
   () => null,
 )
 
@@ -103,7 +107,7 @@ export function PantallaConsumo({ onVolver }: { onVolver: () => void }) {
               <span className="block">{trayendo ? 'Actualizando…' : `En vivo · ${horaDe(leido.en)}`}</span>
             </h1>
             {/* Quien pide ayuda va delante de todo. */}
-            {CABECERA.Respaldo && !(vista === 'resumen' && pendiente.pide) && <CABECERA.Respaldo />}
+            {!(vista === 'resumen' && pendiente.pide) && <Respaldo />}
           </div>
           <div key={vista} className="asoma">
             <Vista vista={vista} leido={leido} pendiente={pendiente} />
@@ -140,7 +144,7 @@ function Vista({ vista, leido, pendiente }: PropsVista) {
     <>
       {vista === 'dia' && <ElegirDia dia={dia} />}
       {Panel ? (
-        <Panel datos={datos} decidirReporte={decidirReporte} abrirPersona={abrirPersona} />
+        <Panel datos={datos} decidirReporte={decidirReporte} />
       ) : vista === 'dia' && leido.dia !== dia ? (
         <div className="arriba">
           <Espera>Leyendo ese día</Espera>
@@ -157,7 +161,7 @@ function Vista({ vista, leido, pendiente }: PropsVista) {
               titulo={titulo}
               resumen={porAtender[espera] > 0 && `${porAtender[espera]} por revisar`}
             >
-              <Panel datos={datos} decidirReporte={decidirReporte} abrirPersona={abrirPersona} />
+              <Panel datos={datos} decidirReporte={decidirReporte} />
             </Desplegable>
           ))}
         </div>

@@ -224,6 +224,14 @@ test.each([
   expect(boton(/Panel de control/).textContent).toMatch(dice)
 })
 
+test('sin red, la tarjeta de Más no llama de hoy a lo de ayer', () => {
+  const ayer = { texto: 'Todo en calma', tono: 'bien', personas: 7, comparado: '3 más que ayer', serie: [7] }
+  const en = NOCHE - 86_400_000
+  localStorage.setItem('pradelo:panel-resumen', JSON.stringify({ ...ayer, reportesNuevos: 0, en }))
+  render(<AccesoPanel onIr={() => {}} />)
+  expect(boton(/Panel de control/).textContent).toContain('7 conectadas el 4 eneAbrir')
+})
+
 const PIDE_ROSA = {
   id: 'delicada-ayuda/rosa/1-yo',
   tipo: 'importante',

@@ -11,7 +11,6 @@ export interface PropsVista {
   datos: DatosPanel
   /** Se ve al momento y se manda; si no llega, vuelve a como estaba. */
   decidirReporte: (reporte: ReporteBuzon, estado: EstadoReporte) => void
-  abrirPersona: (uid: string) => void
 }
 
 const panel = aparte<PropsVista>
@@ -38,14 +37,6 @@ export const VISTAS: Partial<Record<IdVista, ComponentType<PropsVista>>> = {
   voz: panel(async () => (await import('../vistas/voz/PanelVoz.tsx')).PanelVoz),
   escuela: panel(async () => (await import('../../escuela/social/PanelEscuela.tsx')).PanelEscuela),
   llamada: dePagina(async () => (await import('../../comunidad/llamada/PanelLlamada5.tsx')).PanelLlamada5),
-}
-
-/** Lo que va en la cabecera, se mire la parte que se mire. */
-export const CABECERA: { Respaldo?: ComponentType } = {
-  Respaldo: aparte(
-    async () => (await import('../vistas/respaldo/TarjetaRespaldo.tsx')).TarjetaRespaldo,
-    () => null,
-  ),
 }
 
 /** Lo que se decide en una parte, plegado debajo de ella. */

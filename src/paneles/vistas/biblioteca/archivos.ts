@@ -1,3 +1,4 @@
+import { agrupar } from '../../informe/agrupar.ts'
 import type { ArchivoBiblioteca } from './pedir.ts'
 
 export const SIGNOS: Record<ArchivoBiblioteca['tipo'], string> = {
@@ -22,19 +23,18 @@ export interface Filtro {
 /** Los que se buscan, por carpetas: delante, la del más nuevo. */
 export function porCarpetas(archivos: ArchivoBiblioteca[], { tipo, marca, busca, anteriores }: Filtro) {
   const escrito = busca.trim().toLowerCase()
-  const carpetas = new Map<string, ArchivoBiblioteca[]>()
-  for (const archivo of archivos) {
+  const salen = archivos.filter(archivo => {
     const { carpeta, nombre, sub = '' } = archivo
     const suTipo = ['paquete', 'otro'].includes(archivo.tipo) ? 'documento' : archivo.tipo
-    const vale =
+    return (
       (anteriores || !archivo.anterior) &&
       (!tipo || suTipo === tipo) &&
       (!marca || archivo.marca === marca) &&
       [nombre, carpeta, sub].some(texto => texto.toLowerCase().includes(escrito))
-    if (vale) carpetas.set(carpeta, [...(carpetas.get(carpeta) ?? []), archivo])
-  }
-  return [...carpetas]
-    .map(([carpeta, suyos]) => ({ carpeta, archivos: suyos }))
+    )
+  })
+  return agrupar(salen, ({ carpeta }) => carpeta)
+    .map(([carpeta, archivos]) => ({ carpeta, archivos }))
     .sort((a, b) => b.archivos[0].fecha - a.archivos[0].fecha)
 }
 

@@ -10,7 +10,7 @@ declare global {
   }
 }
 
-export interface ListaBiblioteca {
+interface ListaBiblioteca {
   archivos: ArchivoBiblioteca[]
   actualizado?: number
 }

@@ -44,7 +44,10 @@ export function VistaDelDia({ dia, etiqueta, toca }: Props) {
       </Perdido>
     )
 
-  const [primero, ...resto] = BLOQUES.flatMap(({ id, ...bloque }) => {
+  const [alerta, deLasCinco, ...otros] = BLOQUES
+  // De madrugada la alerta ya se mandó: toca el de las 5.
+  const enOrden = toca && etiqueta === 'Hoy' ? [deLasCinco, alerta, ...otros] : BLOQUES
+  const [primero, ...resto] = enOrden.flatMap(({ id, ...bloque }) => {
     const texto = datos[id]
     return texto ? [{ ...bloque, texto }] : []
   })

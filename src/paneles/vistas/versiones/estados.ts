@@ -33,7 +33,7 @@ export const ESTADOS_APP = {
     consejo: 'Su APK ya no recibe mejoras: tiene que descargar Pradelo otra vez e instalarlo encima.',
   },
 } satisfies Record<string, EstadoApp>
-export type IdEstadoApp = keyof typeof ESTADOS_APP
+type IdEstadoApp = keyof typeof ESTADOS_APP
 export const ORDEN_ESTADOS = Object.keys(ESTADOS_APP) as IdEstadoApp[]
 
 /** Qué le falta para estar al día; sin valor, si no se sabe cuál es la última. */
