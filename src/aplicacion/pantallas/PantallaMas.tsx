@@ -6,7 +6,6 @@ import { SalasCongregaciones } from '../../comunidad/congregaciones/PuertaCongre
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { abrirEscuela } from '../../escuela/pantalla/vista.ts'
 import { usarLineaDeJuegos } from '../../juegos/nucleo/lineaDeJuegos.ts'
-import { AccesoPanel } from '../../paneles/pantalla/AccesoPanel.tsx'
 import { abrirPanel } from '../../paneles/pantalla/sitio.ts'
 import { abrirCompartidas, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
 import { invitacionesDe } from '../../personas/compartidas/respuestas.ts'
@@ -28,6 +27,11 @@ import { Redondo, Redondos } from '../../shell/kit/Redondos.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { abrirTutoriales } from '../capas/CapaTutoriales.tsx'
 
+/** Sólo la ve quien lleva Pradelo. */
+const AccesoPanel = aparte(
+  async () => (await import('../../paneles/pantalla/AccesoPanel.tsx')).AccesoPanel,
+  () => <div className="min-h-24" />,
+)
 const ManualCelulas = aparte(
   async () => (await import('../../comunidad/celulas/manual/ManualCelulas.tsx')).ManualCelulas,
 )

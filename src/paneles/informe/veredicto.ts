@@ -1,4 +1,5 @@
 import type { QueEspera } from '../../shell/estado/sesion.ts'
+import { conMayuscula } from '../../shell/textos.ts'
 import { cuantos } from '../cifras/formatos.ts'
 import type { Bloque } from './bloques.ts'
 
@@ -52,6 +53,5 @@ export function veredicto(consumo: Titular, esperan = NADA_ESPERA, pide?: string
   }
 }
 
-const conMayuscula = (texto: string) => texto[0].toUpperCase() + texto.slice(1)
 /** «Memoria» va en minúscula y «MB» se queda como está. */
 const conMinuscula = (texto: string) => texto.replace(/^\p{Lu}(?=\p{Ll}|\s)/u, letra => letra.toLowerCase())

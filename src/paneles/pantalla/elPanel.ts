@@ -1,6 +1,7 @@
 import { leerBuzon } from '../../mantenimiento/buzon/buzon.ts'
 import type { DatosPanel, EstadoReporte, ReporteBuzon } from '../../mantenimiento/metricas/datosPanel.ts'
 import { leerPanel, marcarReporte } from '../../mantenimiento/metricas/panel.ts'
+import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { resumenDelPanel } from '../informe/resumen.ts'
 import { guardarResumenPanel } from './resumenGuardado.ts'
@@ -64,5 +65,5 @@ export async function decidirReporte({ id }: ReporteBuzon, estado: EstadoReporte
       if (carga.fase === 'lista') guardarResumenPanel(resumenDelPanel(carga.valor.datos))
       leerBuzon.olvidar()
     })
-    .catch(() => {})
+    .catch(() => mostrarAviso('No se pudo guardar lo que decidiste. Mira tu conexión.'))
 }
