@@ -51,7 +51,8 @@ const MOTIVOS: Record<number, string> = {
   5: 'ya los tiene abiertos otro Pradelo',
   13: 'el disco está lleno. Haz sitio en él y empieza de nuevo',
 }
-const COPIA = 'Pon en su lugar la última copia que guardaste de esa carpeta'
+const COPIA =
+  'Empieza con la última copia que haya en su carpeta «respaldos», como dice README.md, o con la que guardaras tú'
 
 function motivoDe(error: unknown): string {
   const { errcode = 0, message } = error as { errcode?: number; message: string }

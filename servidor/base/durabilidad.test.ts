@@ -237,7 +237,7 @@ test.each(averias)('de %s se dice qué hacer', async (_caso, estropear, motivo) 
   const pagina = { atender: () => false, cerrar() {} }
   const abrir = encender({ pagina, carpeta, ejemplo: false })
   await expect(abrir).rejects.toThrow(motivo)
-  await expect(abrir).rejects.toThrow('Pon en su lugar la última copia que guardaste')
+  await expect(abrir).rejects.toThrow('Empieza con la última copia que haya en su carpeta «respaldos»')
   await expect(abrir).rejects.toBeInstanceOf(Impedimento)
 })
 

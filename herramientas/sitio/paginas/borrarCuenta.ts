@@ -36,7 +36,11 @@ ${tabla(
       `Sales de ellos, y ${SE_BORRA.toLowerCase()} cómo dijiste que estabas. Lo que escribiste en sus chats se queda.`,
     ],
     ['Los eventos a los que ibas y tus retos', `${SE_BORRA} tu nombre de ellos.`],
-    ['Tu registro de moderador', SE_BORRA],
+    ['Tu registro para ser moderador', SE_BORRA],
+    [
+      'Tu nombre entre quienes moderan, si moderas',
+      'Se queda hasta que quien lleva Pradelo lo quite: pídeselo.',
+    ],
     [
       'Tu cumpleaños y tu teléfono en la lista de los devocionales',
       'Si constan en ella, se quedan: pídele a quien lleva Pradelo que los quite.',
@@ -74,7 +78,7 @@ ${tabla(
 )}
 
 <h2>Cuánto tarda</h2>
-<p>Es inmediato. ${firebase ? 'Las copias de seguridad de quien aloja los datos se sobrescriben en 30 días como mucho.' : 'Este servidor hace una copia cada día y guarda las siete últimas: lo borrado sigue en ellas hasta que se renuevan, y en las que guarde aparte quien lo lleva.'}</p>
+<p>Es inmediato, menos lo que te gustó en la escuela y los días que entraste: eso puede tardar una hora. ${firebase ? 'Las copias de seguridad de quien aloja los datos se sobrescriben en 30 días como mucho.' : 'Este servidor hace una copia cada día y guarda las siete últimas: lo borrado sigue en ellas hasta que se renuevan, y en las que guarde aparte quien lo lleva.'}</p>
 
 <h2>Si no puedes entrar en la aplicación</h2>
 <p>${

@@ -95,9 +95,7 @@ export function llevarCuaderno(
       ...peticionesDePrivados(cuaderno, base, campana),
       ...peticionesDePalabras(cuaderno, base),
       ...peticionesDelBuzon(cuaderno, base, quienEs, deOracion.alDia),
-      ...peticionesDelDueno({ cuaderno, base, carpeta, versionVigente }, () =>
-        Promise.all([apuntar(), olvidar()]),
-      ),
+      ...peticionesDelDueno({ cuaderno, base, carpeta, versionVigente }, () => apuntar().then(olvidar)),
     },
     vino(uid: string) {
       try {

@@ -57,10 +57,12 @@ test('dos personas tres minutos en una sala son seis minutos en todas partes, ta
   expect(datos.producto.asistenciaPorDia).toEqual([{ dia: HOY, personas: 2 }])
   expect(datos.limites.at(-1)).toMatchObject({ nombre: 'Voz a la vez', usado: 3, tope: LIMITES.sesiones })
 
+  // También lo que habló justo antes de borrar su cuenta, que aún no estaba apuntado.
+  vi.advanceTimersByTime(5000)
   portero.borradas.add('beto')
   expect((await panel()).voz?.dias[0]).toMatchObject({
     personas: 1,
-    salas: { 'devocional-madrugada': { ...sala, personas: 1 } },
+    salas: { 'devocional-madrugada': { personas: 1 } },
   })
 })
 
@@ -87,7 +89,8 @@ test('lo que mide el producto sale de quién vino, y no de lo que diga quien no 
     entro,
   })
   portero.cuentas.push(cuenta('ana', hace(10)), cuenta('beto', hace(10)), cuenta('fiel', hace(80)))
-  portero.cuentas.push(cuenta('ejemplo', hace(10), null))
+  // La de ayer aún puede venir hoy: de su segundo día no se sabe nada.
+  portero.cuentas.push(cuenta('ejemplo', hace(10), null), cuenta('nueva', hace(1)))
   poner('visitas', ...[9, 3, 0].map(dias => [hace(dias), 'ana']), [hace(10), 'beto'])
   poner('visitas', ...Array.from({ length: 40 }, (_, dias) => [hace(dias), 'fiel']))
   poner('vozGente', [hace(8), 'devocional-madrugada', 'ana'], [hace(8), 'devocional-madrugada', 'beto'])
@@ -116,7 +119,7 @@ test('lo que mide el producto sale de quién vino, y no de lo que diga quien no 
   })
   expect(proyeccion).toMatchObject({ dias: 2, porPersona: { lecturas: 300, minutosVoz: 0 } })
   expect(hoy.campos).not.toHaveProperty('lecturas')
-  expect(reporteDia).toMatchObject({ registradas: 3, faltaron: [{ uid: 'beto', ultimo: hace(10) }] })
+  expect(reporteDia).toMatchObject({ registradas: 4, faltaron: [{ uid: 'beto', ultimo: hace(10) }] })
 
   // Con cuenta tampoco se pasa de lo que cabe en un día, por muchas veces que se mande.
   const { pase } = await portero.pedir('/metricas/consumo', { token: 'ana' })

@@ -22,7 +22,11 @@ export function contarVoz() {
     },
 
     apuntar(cuaderno: Cuaderno, dia: string) {
-      for (const [sala, hablado] of salas) cuaderno.hablaron(dia, sala, hablado)
+      for (const [sala, hablado] of salas) {
+        cuaderno.hablaron(dia, sala, hablado)
+        // Si entretanto borró su cuenta, así se sabe que aún hay algo suyo.
+        for (const uid of hablado.gente) cuaderno.vino(uid)
+      }
       if (aLaVez > 0) cuaderno.alcanzar(dia, 'vozALaVez', aLaVez)
       salas = new Map()
       aLaVez = 0

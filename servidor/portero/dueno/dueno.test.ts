@@ -63,7 +63,10 @@ test('los motivos de una semana se guardan por días, y un día pegado otra vez 
   const [manana, pasado] = [1, 2].map(dias => sumarDiasAClave(hoy, dias))
   const mensaje = (clave: string, texto: string) => `(${fechaEnPalabras(clave)})\n\n${texto}`
   const pegar = (...mensajes: string[]) => comoDuena('/motivos/pegar', { texto: mensajes.join('\n\n') })
+  const deAyer = `motivosDelGrupo/${sumarDiasAClave(hoy, -1)}`
+  portero.escribir({ [deAyer]: { titulo: '', texto: 'Por Luis.' } })
   await pegar(mensaje(manana, 'Por Rosa.'), mensaje(pasado, 'Por Samuel.'))
+  expect(portero.guardado.has(deAyer)).toBe(false)
   expect((await pegar(mensaje(pasado, 'Por los enfermos.'))).dias).toHaveLength(1)
   expect((await comoDuena('/motivos/mios')).dias).toEqual([
     { fecha: manana, titulo: `(${fechaEnPalabras(manana)})`, texto: mensaje(manana, 'Por Rosa.') },

@@ -21,9 +21,15 @@ export const peticionesDeMotivos = (
 
     async '/motivos/pegar'({ texto }) {
       if (typeof texto !== 'string' || texto.length > CABEN.pegado) throw NO_CABE
-      const dias = partirSemana(texto, claveEnCaracas(new Date()))
+      const hoy = claveEnCaracas(new Date())
+      const dias = partirSemana(texto, hoy)
       if (dias.length > CABEN.dias || dias.some(({ texto }) => texto.length > CABEN.porDia)) throw NO_CABE
-      await base.escribir(Object.fromEntries(dias.map(({ fecha, ...dia }) => [`${MOTIVOS}/${fecha}`, dia])))
+      // Los que pasaron ya no se enseñan, y dicen qué le ocurre a gente con su nombre.
+      const pasados = (await base.listar(MOTIVOS)).filter(({ id }) => id < hoy)
+      await base.escribir({
+        ...Object.fromEntries(pasados.map(({ id }) => [`${MOTIVOS}/${id}`, undefined])),
+        ...Object.fromEntries(dias.map(({ fecha, ...dia }) => [`${MOTIVOS}/${fecha}`, dia])),
+      })
       return { dias }
     },
   })

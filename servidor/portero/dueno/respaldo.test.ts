@@ -1,4 +1,4 @@
-import { cpSync, mkdirSync, mkdtempSync, readdirSync, rmSync } from 'node:fs'
+import { cpSync, mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
@@ -14,6 +14,9 @@ test('con la copia se enciende otro Pradelo que tiene las mismas cuentas, y se g
   const respaldos = join(carpeta, 'respaldos')
   for (const dia of [1, 2, 3, 4, 5, 6, 7, 8])
     mkdirSync(join(respaldos, `2026-01-0${dia}`), { recursive: true })
+
+  mkdirSync(join(carpeta, 'panel'))
+  writeFileSync(join(carpeta, 'panel/ruta.json'), '{}')
 
   const servidor = await encender({ pagina, carpeta, ejemplo: false })
   const pedir = async (ruta: string, cuerpo: object) =>
@@ -45,6 +48,7 @@ test('con la copia se enciende otro Pradelo que tiene las mismas cuentas, y se g
   const { cuentas } = await (await fetch(`${otro.origen}/cuentas`)).json()
   expect(cuentas).toEqual([expect.objectContaining({ nombre: 'Ana', correo: 'ana@ejemplo.es' })])
   expect(otro.base.leer('notas/n1')).toEqual({ texto: 'Gracias' })
+  expect(readdirSync(join(carpeta, 'otra/panel'))).toEqual(['ruta.json'])
   await otro.apagar()
 })
 

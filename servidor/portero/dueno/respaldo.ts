@@ -1,4 +1,4 @@
-import { globSync, mkdirSync, renameSync, rmSync, statSync } from 'node:fs'
+import { cpSync, existsSync, globSync, mkdirSync, renameSync, rmSync, statSync } from 'node:fs'
 import { statfs } from 'node:fs/promises'
 import { join } from 'node:path'
 import { backup, type DatabaseSync } from 'node:sqlite'
@@ -12,8 +12,8 @@ const SE_GUARDAN = 7
 const SIN_SITIO = 'no queda sitio en el disco'
 
 /**
- * Copias de la base entera, una por día: cada una es una carpeta de datos, con la que se puede encender otro Pradelo. Mientras se
- * hace, lo demás sigue.
+ * Copias de la base entera y de las listas de quien lleva la aplicación, una por día: cada una es una carpeta de datos, con la que
+ * se puede encender otro Pradelo. Mientras se hace, lo demás sigue.
  */
 export function llevarRespaldos(almacen: DatabaseSync, carpeta: string) {
   const sitio = join(carpeta, 'respaldos')
@@ -31,6 +31,8 @@ export function llevarRespaldos(almacen: DatabaseSync, carpeta: string) {
     const { bavail, bsize } = await statfs(sitio)
     if (bavail * bsize < ocupa(almacen) + LIMITES.sitioQueQueda) throw new Error(SIN_SITIO)
     await backup(almacen, join(aMedias, 'pradelo.db'))
+    const listas = join(carpeta, 'panel')
+    if (existsSync(listas)) cpSync(listas, join(aMedias, 'panel'), { recursive: true })
     const deHoy = join(sitio, claveEnCaracas(new Date()))
     rmSync(deHoy, { recursive: true, force: true })
     renameSync(aMedias, deHoy)

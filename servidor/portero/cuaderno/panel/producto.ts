@@ -38,7 +38,7 @@ export function medirProducto(libro: Libro, miembros: Set<string>, vigente?: str
   }
   function deHace(creada: string, dias: number) {
     const hace = diasEntre(creada, hoy)
-    return hace >= dias && hace < dias + 30
+    return hace > dias && hace < dias + 30
   }
 
   const antes = quienes(ultimos(7, sumarDiasAClave(hoy, -14)))
