@@ -9,6 +9,7 @@ import { GlobosDeCumple } from '../../comunidad/cumples/GlobosDeCumple.tsx'
 import { usarAvisoDeCumples } from '../../comunidad/cumples/usarAvisoDeCumples.ts'
 import { avisarDeLasQueFaltan } from '../../comunidad/peticiones/avisos.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
+import { enCasa } from '../../paneles/casa.ts'
 import { usarCompartidas } from '../../personas/compartidas/usarCompartidas.ts'
 import { buscarTelefonosEn } from '../../personas/cuenta/contacto.ts'
 import { acabarDeSalir } from '../../personas/cuenta/entrar.ts'
@@ -125,7 +126,7 @@ export function SegundoPlano() {
       <CapaActualizacion />
       {hayDespertador() && <Telefono />}
       {enTelefono() && <Ventanita />}
-      {esDueno && <BurbujaRender />}
+      {esDueno && !enCasa && <BurbujaRender />}
     </>
   )
 }
