@@ -6,7 +6,6 @@ import { SalasCongregaciones } from '../../comunidad/congregaciones/PuertaCongre
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { abrirEscuela } from '../../escuela/pantalla/vista.ts'
 import { usarLineaDeJuegos } from '../../juegos/nucleo/lineaDeJuegos.ts'
-import { abrirPanel } from '../../paneles/pantalla/sitio.ts'
 import { abrirCompartidas, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
 import { invitacionesDe } from '../../personas/compartidas/respuestas.ts'
 import { MensajesPrivados } from '../../personas/privados/MensajesPrivados.tsx'
@@ -54,7 +53,7 @@ export function PantallaMas() {
       <h1 className="titulo">{nombre ? `Hola, ${nombre}` : 'Más'}</h1>
       <p className="nota">{seguidos(racha)}</p>
       <nav className="pt-4" aria-label="Más">
-        {esDueno && <AccesoPanel onIr={() => abrirPanel()} />}
+        {esDueno && <AccesoPanel />}
         {esDueno && (
           <div className="lista corta">
             <Fila

@@ -10,12 +10,13 @@ import { Marca } from './bloques/Marca.tsx'
 import { MiniSerie } from './bloques/MiniSerie.tsx'
 import { usarLoQueEspera } from './queEspera.ts'
 import { leerResumenPanel } from './resumenGuardado.ts'
+import { abrirPanel } from './sitio.ts'
 
 const VALE_MS = 120_000
 const SIN_LEER = { texto: 'Consumo, personas y gastos', tono: 'bien' } as const
 
 /** En Más, para quien lleva la aplicación: una frase, cuánta gente y lo que espera. Sale de lo guardado, sin esperar a la red. */
-export function AccesoPanel({ onIr }: { onIr: () => void }) {
+export function AccesoPanel() {
   const [resumen, setResumen] = useState(leerResumenPanel)
 
   useEffect(() => {
@@ -41,7 +42,7 @@ export function AccesoPanel({ onIr }: { onIr: () => void }) {
   const deHoy = suDia === claveEnCaracas(new Date())
 
   const tarjeta = (
-    <button type="button" className="acceso-panel toque" onClick={onIr}>
+    <button type="button" className="acceso-panel toque" onClick={() => abrirPanel()}>
       <span>
         <span className="etiqueta">Panel de control</span>
         <b>

@@ -217,7 +217,7 @@ test.each([
   }
   const en = NOCHE - segundos * 1000
   localStorage.setItem('pradelo:panel-resumen', JSON.stringify({ ...guardado, reportesNuevos: 0, en }))
-  render(<AccesoPanel onIr={() => {}} />)
+  render(<AccesoPanel />)
   expect(boton(/Panel de control/).textContent).toContain('7 conectadas hoy')
   await vi.waitFor(() => expect(portero.pedidos).toHaveLength(lecturas))
   await esperar()
@@ -228,7 +228,7 @@ test('sin red, la tarjeta de Más no llama de hoy a lo de ayer', () => {
   const ayer = { texto: 'Todo en calma', tono: 'bien', personas: 7, comparado: '3 más que ayer', serie: [7] }
   const en = NOCHE - 86_400_000
   localStorage.setItem('pradelo:panel-resumen', JSON.stringify({ ...ayer, reportesNuevos: 0, en }))
-  render(<AccesoPanel onIr={() => {}} />)
+  render(<AccesoPanel />)
   expect(boton(/Panel de control/).textContent).toContain('7 conectadas el 4 eneAbrir')
 })
 
@@ -246,7 +246,7 @@ test('quien pide ayuda va delante de lo demás también tras «Entendido», y su
   hay.avisos = [PIDE_ROSA]
   entendido(PIDE_ROSA)
   portero.leer = async () => conReporte
-  render(<AccesoPanel onIr={() => {}} />)
+  render(<AccesoPanel />)
   await vi.waitFor(() => expect(boton(/Panel de control/).textContent).toMatch(/Rosa pidió ayuda a las/))
   boton('Hablar con Rosa')
   for (const clave of ['pradelo:panel-resumen', 'pradelo:panel-falta'])

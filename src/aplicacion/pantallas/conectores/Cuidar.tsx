@@ -2,7 +2,6 @@ import { type ComponentType, useState } from 'react'
 import { faltanTelefonos } from '../../../comunidad/ayuda/contactos.ts'
 import { PanelSolicitudes } from '../../../comunidad/comunidades/PanelSolicitudes.tsx'
 import { PidenAyuda } from '../../../mantenimiento/buzon/PidenAyuda.tsx'
-import { abrirPanel } from '../../../paneles/pantalla/sitio.ts'
 import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
 import type { Permiso } from '../../../personas/cuenta/permisos.ts'
 import { PaginaConVuelta } from '../../../shell/capas/PaginaConVuelta.tsx'
@@ -159,7 +158,7 @@ const CUIDADOS: Record<'reunion' | 'mi gente' | 'cuidar la casa', Cuidado[]> = {
     {
       nombre: 'Comentarios de la escuela',
       espera: 'escuela',
-      ir: () => abrirPanel('escuela'),
+      ir: async () => (await import('../../../paneles/pantalla/sitio.ts')).abrirPanel('escuela'),
     },
     {
       nombre: 'Menores de 18',

@@ -2,14 +2,12 @@ import { useState } from 'react'
 import { porQueNoSeNombro } from '../../../comunidad/cuidar/usarModeradores.ts'
 import type { Moderador } from '../../../personas/cuenta/moderadores.ts'
 import type { PerfilUsuario } from '../../../personas/cuenta/perfil.ts'
+import { CampoBuscar } from '../../../personas/pantallaCuenta/hermanos/CampoBuscar.tsx'
 import { FilaHermano } from '../../../personas/pantallaCuenta/hermanos/FilaHermano.tsx'
 import { usarBusqueda } from '../../../personas/pantallaCuenta/hermanos/usarBusqueda.ts'
 import { usarGuardar } from '../../../shell/cargar/usarGuardar.ts'
-import { Entrada } from '../../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
 import { Perdido } from '../../../shell/kit/estados.tsx'
-
-const MINIMO = 3
 
 interface Props {
   yo: string
@@ -26,7 +24,6 @@ export function NombrarModerador({ yo, yaEstan, nombrar, alNombrar }: Props) {
   const ocupado = buscando || guardando
 
   function pedir() {
-    if (ocupado || texto.trim().length < MINIMO) return
     setFallo('')
     buscar(texto)
   }
@@ -42,37 +39,17 @@ export function NombrarModerador({ yo, yaEstan, nombrar, alNombrar }: Props) {
   return (
     <section className="grupo">
       <Etiqueta como="h3">nombrar moderador</Etiqueta>
-      <form
-        className="con-palabra"
-        onSubmit={evento => {
-          evento.preventDefault()
-          pedir()
+      <CampoBuscar
+        nombre="Hermano a nombrar moderador"
+        placeholder="Su nombre o @usuario"
+        texto={texto}
+        ocupado={ocupado}
+        alEscribir={texto => {
+          setTexto(texto)
+          dejar()
         }}
-      >
-        <Entrada
-          aria-label="Hermano a nombrar moderador"
-          placeholder="Su nombre o @usuario"
-          autoComplete="off"
-          autoCapitalize="words"
-          autoCorrect="off"
-          spellCheck={false}
-          enterKeyHint="search"
-          value={texto}
-          onChange={({ currentTarget }) => {
-            setTexto(currentTarget.value)
-            dejar()
-          }}
-        />
-        {/* No es el botón de enviar: apagado, la tecla Intro dejaría de buscar. */}
-        <button
-          type="button"
-          className="palabra toque justify-end"
-          disabled={ocupado || texto.trim().length < MINIMO}
-          onClick={pedir}
-        >
-          {ocupado ? '…' : 'Buscar'}
-        </button>
-      </form>
+        onBuscar={pedir}
+      />
       {sinBuscar && <Perdido>No se pudo buscar. Mira tu conexión.</Perdido>}
       {fallo && <Perdido>{fallo}</Perdido>}
       {hallados?.length === 0 && (

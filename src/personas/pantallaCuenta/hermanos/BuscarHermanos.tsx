@@ -1,15 +1,14 @@
 import { useRef, useState } from 'react'
 import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
-import { Entrada } from '../../../shell/kit/campos.tsx'
 import { Perdido } from '../../../shell/kit/estados.tsx'
 import { llevarALaVista } from '../../../shell/movimiento/aLaVista.ts'
 import { agregarOAceptar } from '../../cuenta/amigos.ts'
 import type { PerfilUsuario } from '../../cuenta/perfil.ts'
 import { ActoConPersona } from './ActoConPersona.tsx'
+import { CampoBuscar } from './CampoBuscar.tsx'
 import { FilaHermano } from './FilaHermano.tsx'
 import type { MisHermanos } from './usarMisHermanos.ts'
 
-const MINIMO = 3
 const HECHO = {
   pedida: 'Solicitud enviada.',
   aceptada: 'Ya son hermanos.',
@@ -51,33 +50,15 @@ export function BuscarHermanos({ busqueda, yo, amigos, enComun }: Props) {
 
   return (
     <div className="grid gap-3">
-      <form
+      <CampoBuscar
         ref={formulario}
-        className="con-palabra scroll-mt-7"
-        onSubmit={evento => {
-          evento.preventDefault()
-          buscar()
-        }}
-      >
-        <Entrada
-          aria-label="Buscar hermanos"
-          placeholder="Su nombre o su usuario"
-          autoComplete="off"
-          autoCapitalize="none"
-          enterKeyHint="search"
-          value={texto}
-          onChange={evento => setTexto(evento.currentTarget.value)}
-        />
-        {/* No es el botón de enviar: apagado, la tecla Intro dejaría de buscar. */}
-        <button
-          type="button"
-          className="palabra toque justify-end"
-          disabled={buscando || texto.trim().length < MINIMO}
-          onClick={buscar}
-        >
-          {buscando ? '…' : 'Buscar'}
-        </button>
-      </form>
+        nombre="Buscar hermanos"
+        placeholder="Su nombre o su usuario"
+        texto={texto}
+        ocupado={buscando}
+        alEscribir={setTexto}
+        onBuscar={buscar}
+      />
       {fallo && <Perdido>{fallo}</Perdido>}
       {hallados?.length === 0 && (
         <p className="nota" role="status">
