@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { copiar } from '../../shell/compartir/compartir.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
+import { enCasa } from '../casa.ts'
 import { fechaDePublicacion, nombreDelMedio, type PublicacionRedes } from './calendario.ts'
 import { EstadoEnRed, REDES_CAMPANA } from './EstadoEnRed.tsx'
 import { LoDecidido } from './LoDecidido.tsx'
@@ -66,7 +67,7 @@ export function TarjetaPublicacion({ publicacion, decision, seSabe, onDecidir }:
             <LoDecidido decision={decision} />
           </p>
           <p className="nota mt-2 text-texto">
-            Se publica: {fechaDePublicacion(fecha, hora)} (hora de Venezuela)
+            {enCasa ? 'Para publicar' : 'Se publica'}: {fechaDePublicacion(fecha, hora)} (hora de Venezuela)
           </p>
           <ul className="en-redes nota">
             {REDES_CAMPANA.map(({ id, nombre }) => (

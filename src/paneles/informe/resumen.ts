@@ -125,7 +125,7 @@ export function informeResumen(
         {
           valor: cifraCompacta(datos.hoy.campos.minutosVoz ?? 0),
           etiqueta: 'minutos de voz',
-          nota: 'hoy, entre todos · toca para el gasto',
+          nota: `hoy, entre todos · ${enCasa ? 'toca para verlos' : 'toca para el gasto'}`,
           serie: catorce.map(({ campos }) => campos.minutosVoz ?? 0),
           ir: { vista: 'voz' },
         },
